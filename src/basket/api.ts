@@ -1,6 +1,6 @@
 import { addOpenedBooking } from '@/core/openedBookings';
 import { type Id, list, type Reader, record, string, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_BUS_GET_BASKET, URL_FLIGHT_CANCEL_RESERVE, URL_HOTEL_GET_BASKET, URL_USER_BASKET } from '@/core/settings';
 import { CheckoutModel } from './bus/busBasket';
 import { BasketModel } from './flightBasket';
@@ -46,7 +46,7 @@ const createBasketLoader = <Basket extends object>(
   };
   return async (search: BasketSearch, header: SecurityHeaderModel) => {
     const body = GetBasketRequest(search);
-    const reply = await postJson(path, header, body, parse, { needsBody: true });
+    const reply = await post(path, header, body, parse, { needsBody: true });
     if (reply.data && 'bookingCode' in body) addOpenedBooking({ path, body });
     return reply;
   };
@@ -66,7 +66,7 @@ export interface CancelRequest {
 const CancelResponse = record({ Products: withDefault(list(record({ FlightStatus: string })), []) });
 /** Cancels a held reservation. `isCancelled`: whether all products were cancelled. */
 export const flightCancelReserve = ({ basketId, productIds }: CancelRequest, header: SecurityHeaderModel) =>
-  postJson(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body) => ({
+  post(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body) => ({
     isCancelled: !!CancelResponse(body)?.Products.every(
       ({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value,
     ),

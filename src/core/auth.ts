@@ -1,5 +1,5 @@
 import { id, record, string, type ValueOf } from './reply';
-import { postJson, type Reply, type SecurityHeaderModel } from './requests';
+import { post, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import { URL_ANONYMOUS_LOGIN, URL_B2C_LOGIN, URL_B2C_SIGNUP } from './settings';
 import { deviceTokens, type UserModel } from './user';
@@ -46,7 +46,7 @@ const parseSignIn = (body: unknown, headers: { readonly [name: string]: string }
 const createLoginCall =
   (path: string, body: (user: UserModel) => object) =>
   async ({ user }: Arguments, header: SecurityHeaderModel): Promise<Reply<SignInResult>> => {
-    const reply = await postJson(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
+    const reply = await post(path, header, { ...getDeviceFields(user), ...body(user) }, parseSignIn);
     // Without a session id, the sign-in has failed
     return reply.data?.sessionId === '' ? { failure: 'noResponse' } : reply;
   };

@@ -6,7 +6,7 @@ import { resetRoute, startNewSearch } from './navigation';
 import { isPaying } from './paymentLock';
 import { afterInteractions, getContinueButton, type PopupModel, showPopup } from './popups';
 import type { Id } from './reply';
-import { type Failure, onUnreadableReply, postJson, type SecurityHeaderModel } from './requests';
+import { type Failure, onUnreadableReply, post, type SecurityHeaderModel } from './requests';
 import { getErrorCode, needsNewSearch, type Error as ServerError, UnknownError } from './serverError';
 import { API_CALL, waitForSessionRestore } from './session';
 import { APPLICATION_VERSION, URL_LOG } from './settings';
@@ -45,7 +45,7 @@ export const LogModel = (userId: Id, errors: LogModel['errors']): LogModel => ({
 });
 
 export const sendLog = ({ log }: { readonly log: LogModel }, header: SecurityHeaderModel) =>
-  postJson(URL_LOG, header, {
+  post(URL_LOG, header, {
     // A string, unlike in other requests
     AppVersion: APPLICATION_VERSION,
     UserId: log.userId,

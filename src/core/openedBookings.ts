@@ -1,5 +1,5 @@
 import { secureStorage } from '@/platform/secureStorage';
-import { postJson, type SecurityHeaderModel } from './requests';
+import { post, type SecurityHeaderModel } from './requests';
 
 /** Finds a booking by code and surname. */
 interface BookingRequest {
@@ -19,7 +19,7 @@ export const addOpenedBooking = (request: BookingRequest) => {
 /** Reopens the bookings in a new session; false if none could be opened. */
 export async function reopenBookings(header: SecurityHeaderModel): Promise<boolean> {
   let isOpen = false;
-  for (const { path, body } of openedBookings) isOpen = !(await postJson(path, header, body)).failure || isOpen;
+  for (const { path, body } of openedBookings) isOpen = !(await post(path, header, body)).failure || isOpen;
   return isOpen;
 }
 

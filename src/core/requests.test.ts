@@ -1,3 +1,4 @@
+import { list, record, required, string } from './reply';
 import { type Answer, createErrorResponse, createTestApi } from './testBed';
 
 const api = createTestApi();
@@ -17,7 +18,7 @@ beforeEach(() => {
   delete api.answers.search;
 });
 
-const search = (body = {}) => client.post('/v1/search', undefined, body, (reply?: object) => reply);
+const search = (body = {}) => client.post('/v1/search', undefined, body, (reply) => reply);
 
 test.each<[string, Answer, object]>([
   ['data', { status: 299, body: { A: 1 } }, { data: { A: 1 } }],
@@ -35,91 +36,27 @@ test.each<[string, Answer, object]>([
   expect(api.calls).toHaveLength(1);
 });
 
-test('treats null as absent in lists and records', async () => {
-  api.answers.search = { body: { Cards: null, Trip: { Legs: null, Price: 0, Stops: [{ Notes: null }] } } };
-  type Body = { Cards?: number[]; Trip?: { Legs?: number[]; Price?: number; Stops?: { Notes?: string[] }[] } };
-  const read = ({ Cards = [1], Trip: { Legs = [2], Price, Stops = [] } = {} }: Body = {}) => [
-    ...[Cards, Legs, Price],
-    ...Stops.map(({ Notes = ['none'] }) => Notes),
-  ];
-  expect(await client.post('/v1/search', undefined, {}, read)).toEqual({ data: [[1], [2], 0, ['none']] });
-});
-
-const lowered = { PriceSummary: { TotalFare: -8.95 } };
-const [adult, baby] = [850, 0].map((Total) => ({ Total, Currency: 'TRY' }));
-const product = { BookingCode: 'AB12CD', IsRefundable: false, PriceSummary: { TotalFare: 1139.99 } };
-test.each<[string, object, object | undefined]>([
-  ['a string instead of a list', { Tickets: 'none' }, undefined],
-  ['an object instead of a string', { BookingCode: { code: 'AB12CD' } }, undefined],
-  ['a currency in an amount', { PriceSummary: { TotalFare: '1139.99 TL' } }, undefined],
-  ['a string instead of a boolean', { IsRefundable: 'no' }, undefined],
-  ['an object instead of an airport code', { Segments: [{ Origin: { AirportCode: 'IST' } }] }, undefined],
-  ['a number as a string', { PriceSummary: { TotalFare: '1139.99' } }, product],
-  ['a price as a string', { Price: '1250.00' }, { ...product, Price: 1250 }],
-  [
-    'a percentage as a campaign price',
-    { Campaigns: [{ Price: '%15' }] },
-    { ...product, Campaigns: [{ Price: '%15' }] },
-  ],
-  ['a negative ticket fare after a discount', { Tickets: [lowered] }, { ...product, Tickets: [lowered] }],
-  ['a free infant fare', { PaxPrices: [adult, baby] }, { ...product, PaxPrices: [adult, baby] }],
-  ['a string as a number', { BookingCode: 123456 }, { ...product, BookingCode: '123456' }],
-  ['an id as a string', { Id: '48210370' }, { ...product, Id: 48210370 }],
-  ['an id with leading zeros', { Id: '007' }, { ...product, Id: '007' }],
-  ['HTML in a name', { HotelName: '<b>Mavi &amp; Co</b>' }, { ...product, HotelName: 'Mavi & Co' }],
-  ['a rounding error in a total', { PriceSummary: { TotalFare: 1139.9900000000002 } }, product],
-  ['a negative total', { PriceSummary: { TotalFare: -1139.99 } }, undefined],
-  ['a list instead of an object', { PriceSummary: [{ TotalFare: 1139.99 }] }, undefined],
-  ['null in a list of tickets', { Tickets: [null] }, undefined],
-  ['a flight without a date', { Segments: [{ Origin: 'IST', Destination: 'ESB', DepartureDate: '' }] }, undefined],
-  ['an unknown field', { Unheard: { of: [1] } }, { ...product, Unheard: { of: [1] } }],
-])('parses or rejects a reply with %s', async (_, spoiled, read) => {
-  api.answers.search = { body: { Products: [{ ...product, ...spoiled }] } };
-  expect(await search()).toEqual(read ? { data: { Products: [read] } } : { failure: 'noResponse' });
-});
-
-test.each([
-  ['2026-12-25 07:40', '2026-12-25T07:40'],
-  ['25.12.2026 07:40:00', '2026-12-25T07:40:00'],
-  ['keeps the hour of a local time', '2026-12-25T07:40:00.0000000+03:00', '2026-12-25T07:40:00'],
-  ['drops the empty date', '0001-01-01T00:00:00', undefined],
-])('%s', async (...given) => {
-  const [sent, read] = given.slice(-2);
-  api.answers.search = { body: { DepartureDate: sent } };
-  expect((await search()).data).toEqual({ DepartureDate: read });
-});
-test("keeps an instant's zone", async () => {
-  api.answers.search = { body: { EntryDate: '2026-12-25T07:40:00.1234567Z' } };
-  expect((await search()).data).toEqual({ EntryDate: '2026-12-25T07:40:00.123Z' });
-});
-
-test('drops all packages if one is invalid, since the first one is the default', async () => {
-  const [first, second] = [{ PackageName: ['LIGHT'] }, { PackageName: 'FLEX' }];
-  api.answers.search = { body: { FlightPackageDetails: [first, second], HotelAmenities: [{}] } };
-  expect(await search()).toEqual({ data: { FlightPackageDetails: [], HotelAmenities: [] } });
-});
-
-test('skips invalid hotels, and fails if all are invalid', async () => {
-  const [good, bad] = [{ HotelName: 'Mavi' }, { HotelName: ['Mavi'] }];
-  api.answers.search = [{ body: { HotelList: [bad, good] } }, { body: { HotelList: [bad] } }];
-  expect(await search()).toEqual({ data: { HotelList: [good] } });
-  expect(await search()).toEqual({ failure: 'noResponse' });
-});
-
-test('treats an invalid reply as no reply, and reports it', async () => {
-  const unread: string[] = [];
-  client.onUnreadableReply((path, why) => unread.push(`${path}: ${why}`));
-  const read = ({ Cards }: { Cards: readonly number[] }) => Cards.map((card) => card);
-  const ask = () => client.post('/v1/search', undefined, {}, read, { needsBody: true });
+test('treats a reply that fails to parse as no reply, and reports it', async () => {
+  const reports: string[] = [];
+  client.onUnreadableReply((path, why) => reports.push(`${path}: ${why}`));
+  const Cards = record({ Cards: required(list(string)) });
+  const load = () => client.post('/v1/search', undefined, {}, Cards, { needsBody: true });
   api.answers.search = { body: { Cards: 'none' } };
-  expect(await ask()).toEqual({ failure: 'noResponse' });
-  expect(unread).toEqual([expect.stringMatching(/^\/v1\/search: TypeError/)]);
-  // An empty success is a failure here, but not a parsing error
+  expect(await load()).toEqual({ failure: 'noResponse' });
+  expect(reports).toEqual(['/v1/search: Cards is missing']);
+  // An empty success is a failure here, but there is nothing to report
   api.answers.search = { body: '' };
-  expect(await ask()).toEqual({ failure: 'noResponse' });
-  expect(unread).toHaveLength(1);
+  expect(await load()).toEqual({ failure: 'noResponse' });
+  expect(reports).toHaveLength(1);
   api.answers.search = createErrorResponse('ErrorCodeAll', 'Bad');
-  expect((await ask()).failure).toMatchObject({ name: 'Bad' });
+  expect((await load()).failure).toMatchObject({ name: 'Bad' });
+
+  const fail = () => {
+    throw new TypeError('No cards');
+  };
+  api.answers.search = { body: {} };
+  expect(await client.post('/v1/search', undefined, {}, fail)).toEqual({ failure: 'noResponse' });
+  expect(reports.at(-1)).toBe('/v1/search: TypeError: No cards');
 });
 
 test.each<[string, number, object, boolean]>([

@@ -1,5 +1,4 @@
 import { device } from '@/platform/device';
-import { parseReply } from './parseReply';
 import type { Id } from './reply';
 import { readBody } from './reply';
 import { parseError, type Error as ServerError } from './serverError';
@@ -117,31 +116,26 @@ const sessionHeaders = ({ sessionId = '', sessionToken = '' }: SecurityHeaderMod
   'Lormo-Session-Token': sessionToken,
   'Lormo-User-Agent': `${APPLICATION_VERSION} - ${device.os}`,
 });
-type ParseBody<Body, Data> = (body: Body, headers: Headers, isRetry?: boolean) => Data;
 let reportUnreadable = (_path: string, _reason: unknown) => {};
 export const onUnreadableReply = (listener: typeof reportUnreadable) => {
   reportUnreadable = listener;
 };
-/** Parses the body of a response. If it is invalid or incomplete, the reply fails with 'noResponse'. */
-function toReply<Body, Data>(
+type ParseBody<Data> = (body: unknown, headers: Headers, isRetry?: boolean) => Data;
+/** Parses the body of a response. If parsing throws, the reply fails with 'noResponse'. */
+function toReply<Data>(
   { failure, unknownError, body, headers, isRetry }: RawResponse,
   path: string,
-  parse?: ParseBody<Body, Data>,
+  parse?: ParseBody<Data>,
   needsBody = false,
 ): Reply<Data> {
   if (unknownError) reportUnreadable(path, unknownError);
   if (failure) return { failure };
   // The body isn't used
   if (!parse) return { data: {} as Data };
-  let skipped: unknown;
-  const onSkip = (reason: unknown) => {
-    skipped = reason;
-  };
   try {
-    const data =
-      needsBody && body === undefined ? undefined : parse(parseReply(body, onSkip) as Body, headers, isRetry);
-    if (skipped) reportUnreadable(path, skipped);
-    return needsBody && data === undefined ? { failure: 'noResponse' } : { data: data as Data };
+    const { value, problem } = readBody(() => parse(body, headers, isRetry));
+    if (problem) reportUnreadable(path, problem);
+    return needsBody && value === undefined ? { failure: 'noResponse' } : { data: value };
   } catch (reason) {
     reportUnreadable(path, reason);
     return { failure: 'noResponse' };
@@ -158,26 +152,26 @@ interface PostOptions {
   /** Treats a success without the expected data as a failure. */
   readonly needsBody?: boolean;
 }
-/** Sends a POST request and parses the response. */
-export function post<Body, Data>(
+/** Sends a POST request. `parse` reads the body, usually with a `record` of `core/reply.ts`. */
+export function post<Data>(
   path: string,
   session: SecurityHeaderModel | undefined,
   body: object,
-  parse: ParseBody<Body, Data | undefined>,
+  parse: ParseBody<Data | undefined>,
   options: PostOptions & { readonly needsBody: true },
 ): Promise<Reply<Data>>;
-export function post<Body = object, Data = object>(
+export function post<Data = object>(
   path: string,
   session: SecurityHeaderModel | undefined,
   body: object,
-  parse?: ParseBody<Body | undefined, Data>,
+  parse?: ParseBody<Data>,
   options?: PostOptions & { readonly needsBody?: false },
 ): Promise<Reply<Data>>;
 export async function post(
   path: string,
   session: SecurityHeaderModel | undefined,
   body: object,
-  parse?: ParseBody<unknown, unknown>,
+  parse?: ParseBody<unknown>,
   { timeout, isUnversioned, isSingleAttempt, needsBody }: PostOptions = {},
 ): Promise<Reply<unknown>> {
   // As a JavaScript number, 9.10 would become 9.1
@@ -186,73 +180,13 @@ export async function post(
   const options = { method: 'POST', headers: sessionHeaders(session), body: text };
   return toReply(await sendRequest(BASE_URL + path, options, timeout, isSingleAttempt), path, parse, needsBody);
 }
-export const get = async <Body, Data>(
+export const get = async <Data>(
   path: string,
   session: SecurityHeaderModel | undefined,
-  parse: ParseBody<Body | undefined, Data>,
+  parse: ParseBody<Data>,
   query = '',
 ): Promise<Reply<Data>> =>
   toReply(
-    await sendRequest(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(session) }),
-    path,
-    parse,
-  );
-
-type ParseJson<Data> = (body: unknown, headers: Headers, isRetry?: boolean) => Data;
-function parseBody<Data>(
-  { failure, unknownError, body, headers, isRetry }: RawResponse,
-  path: string,
-  parse?: ParseJson<Data>,
-  needsBody = false,
-): Reply<Data> {
-  if (unknownError) reportUnreadable(path, unknownError);
-  if (failure) return { failure };
-  // The body isn't used
-  if (!parse) return { data: {} as Data };
-  try {
-    const { value, problem } = readBody(() => parse(body, headers, isRetry));
-    if (problem) reportUnreadable(path, problem);
-    return needsBody && value === undefined ? { failure: 'noResponse' } : { data: value };
-  } catch (reason) {
-    reportUnreadable(path, reason);
-    return { failure: 'noResponse' };
-  }
-}
-/** Sends a POST request. `parse` reads the body, usually with a `record` of `core/reply.ts`. */
-export function postJson<Data>(
-  path: string,
-  session: SecurityHeaderModel | undefined,
-  body: object,
-  parse: ParseJson<Data | undefined>,
-  options: PostOptions & { readonly needsBody: true },
-): Promise<Reply<Data>>;
-export function postJson<Data = object>(
-  path: string,
-  session: SecurityHeaderModel | undefined,
-  body: object,
-  parse?: ParseJson<Data>,
-  options?: PostOptions & { readonly needsBody?: false },
-): Promise<Reply<Data>>;
-export async function postJson(
-  path: string,
-  session: SecurityHeaderModel | undefined,
-  body: object,
-  parse?: ParseJson<unknown>,
-  { timeout, isUnversioned, isSingleAttempt, needsBody }: PostOptions = {},
-): Promise<Reply<unknown>> {
-  // As a JavaScript number, 9.10 would become 9.1
-  const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
-  const text = isUnversioned ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
-  const options = { method: 'POST', headers: sessionHeaders(session), body: text };
-  return parseBody(await sendRequest(BASE_URL + path, options, timeout, isSingleAttempt), path, parse, needsBody);
-}
-export const getJson = async <Data>(
-  path: string,
-  session: SecurityHeaderModel | undefined,
-  parse: ParseJson<Data>,
-  query = '',
-): Promise<Reply<Data>> =>
-  parseBody(
     await sendRequest(`${BASE_URL}${path}?${query}`, { method: 'GET', headers: sessionHeaders(session) }),
     path,
     parse,

@@ -1,5 +1,5 @@
 import { boolean, type Id, localTime, number, record, string, type ValueOf } from './reply';
-import { postJson, type SecurityHeaderModel } from './requests';
+import { post, type SecurityHeaderModel } from './requests';
 import {
   GET_USER_MAILING_OPTION,
   UPDATE_USER_MAILING_OPTION,
@@ -46,7 +46,7 @@ export const getDetail = (
   { settings, userId }: { readonly settings: DetailSettings; readonly userId: Id },
   header: SecurityHeaderModel,
 ) =>
-  postJson(URL_GET_USER_DETAILS, header, { setting: { ...nothingRequired, ...settings }, userId }, (body) => ({
+  post(URL_GET_USER_DETAILS, header, { setting: { ...nothingRequired, ...settings }, userId }, (body) => ({
     user: UserDetailResponse(body)?.User,
   }));
 
@@ -65,7 +65,7 @@ export const updateDetail = (
   { detail, userId }: { readonly detail: ProfileContent; readonly userId: Id },
   header: SecurityHeaderModel,
 ) =>
-  postJson(URL_UPDATE_USER_DETAILS, header, {
+  post(URL_UPDATE_USER_DETAILS, header, {
     FirstName: detail.firstName,
     LastName: detail.lastName,
     Email: detail.email,
@@ -79,10 +79,10 @@ export const updateDetail = (
 
 const MailingResponse = record({ IsMailingAllowed: boolean });
 export const getUserMailingOption = ({ email }: { readonly email?: string }, header: SecurityHeaderModel) =>
-  postJson(GET_USER_MAILING_OPTION, header, { email }, (body) => ({
+  post(GET_USER_MAILING_OPTION, header, { email }, (body) => ({
     isMailingAllowed: MailingResponse(body)?.IsMailingAllowed,
   }));
 export const updateUserMailingOption = (
   { isAccepted, clientChannel }: { readonly isAccepted: boolean; readonly clientChannel: number },
   header: SecurityHeaderModel,
-) => postJson(UPDATE_USER_MAILING_OPTION, header, { IsMailingAllowed: isAccepted, ClientChannel: clientChannel });
+) => post(UPDATE_USER_MAILING_OPTION, header, { IsMailingAllowed: isAccepted, ClientChannel: clientChannel });

@@ -1,5 +1,5 @@
 import { list, unknown } from '@/core/reply';
-import { getJson, type Reply } from '@/core/requests';
+import { get, type Reply } from '@/core/requests';
 import { URL_BUS_AUTO_COMPLETE, URL_FLIGHT_AUTO_COMPLETE, URL_HOTEL_AUTO_COMPLETE } from '@/core/settings';
 import { AirportAutoCompleteItem, BusLocationItem, HotelAutoCompleteItem } from './places';
 
@@ -12,7 +12,7 @@ const createAutoComplete =
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
     // Searches need the key
     const parse = (body: unknown) => (list(unknown)(body) ?? []).map(createPlace).filter((place) => place[key]);
-    return getJson(path, undefined, parse, query);
+    return get(path, undefined, parse, query);
   };
 export const getFlightAutoComplete = createAutoComplete(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem, 'code');
 export const getBusAutoComplete = createAutoComplete(URL_BUS_AUTO_COMPLETE, BusLocationItem, 'id');

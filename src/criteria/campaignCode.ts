@@ -1,4 +1,4 @@
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_VALIDATE_CAMPAIGN_CODE } from '@/core/settings';
 import type { PassengerAndClass } from './flightForm';
 
@@ -8,7 +8,7 @@ interface Arguments {
 }
 /** Succeeds if the code is valid for these passengers. */
 export const validateCampaignCode = ({ campaignCode = '', paxes }: Arguments, header: SecurityHeaderModel) =>
-  postJson(URL_VALIDATE_CAMPAIGN_CODE, header, {
+  post(URL_VALIDATE_CAMPAIGN_CODE, header, {
     CampaignCode: campaignCode,
     // Integer keys come in ascending order
     CampaignPaxTypes: Object.entries(paxes).map(([PaxType, Count]) => ({ PaxType, Count })),

@@ -1,5 +1,5 @@
 import { list, record, string, type ValueOf, withDefault } from '@/core/reply';
-import { postJson } from '@/core/requests';
+import { post } from '@/core/requests';
 import { URL_STATIC_CONTENT } from '@/core/settings';
 
 const ContentGroupValue = record({ Value: string });
@@ -21,4 +21,4 @@ const parse = (body: unknown) => {
 
 /** Loads a page of texts from the server; needs no session. */
 export const getStaticContent = (languageCode: string, pageName: string) =>
-  postJson(URL_STATIC_CONTENT, undefined, { languageCode, pageName }, parse);
+  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName }, parse);

@@ -13,7 +13,7 @@ import {
   transform,
   type ValueOf,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_GET_OFFERS, URL_UPDATE_OFFER_STATUS, URL_UPDATE_OFFERS_STATUS } from '@/core/settings';
 import { formatDateTime } from '@/ui/formatDay';
 
@@ -89,7 +89,7 @@ export const createOffersCall = ({ basketId, offerType }: OffersArgs) => ({
 });
 /** Fetches the refund or change offers of a booking. */
 export const getOffers = (args: OffersArgs, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_GET_OFFERS,
     header,
     createOffersCall(args).body,
@@ -110,11 +110,11 @@ interface OfferAnswerArgs {
 }
 /** Answers one refund offer. */
 export const updateOfferStatus = ({ offerId, offerType, status }: OfferAnswerArgs, header: SecurityHeaderModel) =>
-  postJson(URL_UPDATE_OFFER_STATUS, header, { OfferId: offerId, OfferType: offerType, Status: status });
+  post(URL_UPDATE_OFFER_STATUS, header, { OfferId: offerId, OfferType: offerType, Status: status });
 
 interface OffersAnswerArgs extends Pick<Offer, 'Reference' | 'BasketId'> {
   readonly status: number;
 }
 /** Answers all offers of a change together. */
 export const updateOffersStatus = ({ Reference, BasketId, status }: OffersAnswerArgs, header: SecurityHeaderModel) =>
-  postJson(URL_UPDATE_OFFERS_STATUS, header, { Reference, BasketId, Status: status });
+  post(URL_UPDATE_OFFERS_STATUS, header, { Reference, BasketId, Status: status });

@@ -1,7 +1,7 @@
 import { ProductPrice } from '@/basket/flightBasket';
 import { getFare } from '@/basket/prices/fare';
 import { list, record, withDefault } from '@/core/reply';
-import { postJson, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
@@ -13,7 +13,7 @@ const PricedBasket = record({
 });
 /** Loads a basket and returns its fare. */
 const open = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
-  postJson(path, header, body, (reply) => getFare(PricedBasket(reply)?.Products ?? []).amount);
+  post(path, header, body, (reply) => getFare(PricedBasket(reply)?.Products ?? []).amount);
 
 /** The fare of the form's basket when its installment plans were loaded. */
 let shownFare: number | undefined;

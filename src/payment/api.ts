@@ -1,5 +1,5 @@
 import { amount, boolean, type Id, id, list, number, record, string, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
   URL_CARD_INFO,
@@ -15,7 +15,7 @@ import type { Card, PaymentChoice } from './purchase';
 
 const CardInfoResponse = record({ CardProgram: string, isDebit: boolean });
 export const getCardInfo = ({ binNumber }: { readonly binNumber: string }, header: SecurityHeaderModel) =>
-  postJson(URL_CARD_INFO, header, { binNumber }, (body) => {
+  post(URL_CARD_INFO, header, { binNumber }, (body) => {
     const { CardProgram: programme = '', isDebit = false } = CardInfoResponse(body) ?? {};
     return { programme, isDebit };
   });
@@ -35,7 +35,7 @@ const campaignBody = ({ clientChannel, languageCode, currencyCode, cardNumber }:
 const BankCampaignsResponse = record({ ActiveCampaigns: withDefault(list(id), []) });
 /** Campaigns of the card's bank, found by its first digits. */
 export const getBankCampaigns = (args: CampaignArguments, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_GET_BANK_CAMPAIGNS,
     header,
     { ...campaignBody(args), callerId: 'LormoMobile' },
@@ -46,7 +46,7 @@ export const validateBankCampaign = (
   { campaignId, ...asked }: CampaignArguments & { readonly campaignId: Id },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_VALIDATE_BANK_CAMPAIGN,
     header,
     { ...campaignBody(asked), CampaignId: campaignId, callerId: 'LormoMobile' },
@@ -90,7 +90,7 @@ export const parseContinueUrl = (body: unknown) => ({ continueUrl: BankPageRespo
 
 export const init3d = (start: PaymentStart & { readonly card: Card }, header: SecurityHeaderModel) => {
   const { card, choice, options } = start;
-  return postJson(
+  return post(
     URL_FLIGHT_INIT3D,
     header,
     {
@@ -109,7 +109,7 @@ export const init3d = (start: PaymentStart & { readonly card: Card }, header: Se
 };
 export const init3dStoredCard = (start: PaymentStart, header: SecurityHeaderModel) => {
   const { choice, options } = start;
-  return postJson(
+  return post(
     URL_FLIGHT_INIT3D_STORED_CARD,
     header,
     {
@@ -135,7 +135,7 @@ export const makePointPayment = (
   { basketId, choice, options }: PaymentStart & { readonly basketId: Id },
   header: SecurityHeaderModel,
 ) =>
-  postJson(URL_POINT_PAYMENT, header, {
+  post(URL_POINT_PAYMENT, header, {
     basketId,
     currency: options.currency,
     pointAmount: choice.points,

@@ -1,7 +1,7 @@
 import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
 import { fillUserDetails } from '@/core/memberDetails';
 import { list, number, record, withDefault } from '@/core/reply';
-import { type Failure, postJson, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { type Failure, post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError, mayHaveSucceeded, Error as ServerError } from '@/core/serverError';
 import { isSessionExpired, queryApi } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS, URL_GET_OFFERS, URL_OFFER_CHECKOUT } from '@/core/settings';
@@ -32,7 +32,7 @@ export const completeWithRetry =
     for (;;) {
       let directReply: Reply<Data | undefined> | undefined;
       const send = async (_: unknown, header: SecurityHeaderModel) => {
-        directReply = await postJson<Data | undefined>(path, header, body, parse);
+        directReply = await post<Data | undefined>(path, header, body, parse);
         return directReply;
       };
       const reply = await dispatch(queryApi(send, {}));
@@ -57,7 +57,7 @@ const acceptedStatuses: readonly unknown[] = [
 ];
 /** Whether a change of tickets is paid, but not completed. */
 const getIsChangePaid = ({ basketId }: PendingPayment, header: SecurityHeaderModel) =>
-  postJson(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: AutomatedOfferType.REISSUE.id }, (body) =>
+  post(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: AutomatedOfferType.REISSUE.id }, (body) =>
     OffersResponse(body)?.Offers.some(({ LastStatus }) => acceptedStatuses.includes(LastStatus)),
   );
 

@@ -1,13 +1,13 @@
 import { amount, boolean, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 
 const DiscountResponse = record({ HasError: boolean, UpdatedTotalFare: amount });
 /** Calls that apply and remove a campaign code, with the product's URLs. */
 export const discountCalls = (applyAt: string, removeAt: string) => ({
   apply: ({ campaignCode }: { readonly campaignCode: string }, header: SecurityHeaderModel) =>
-    postJson(applyAt, header, { CampaignCode: campaignCode }, (body) => ({
+    post(applyAt, header, { CampaignCode: campaignCode }, (body) => ({
       updatedTotalFare: DiscountResponse(body)?.UpdatedTotalFare ?? 0,
     })),
   remove: (_: unknown, header: SecurityHeaderModel) =>
-    postJson(removeAt, header, {}, (body) => ({ hasError: DiscountResponse(body)?.HasError ?? false })),
+    post(removeAt, header, {}, (body) => ({ hasError: DiscountResponse(body)?.HasError ?? false })),
 });

@@ -69,7 +69,9 @@ const start = (stored = {}, own: Purchase['texts'] | object = {}) => {
   const { pollPendingPayments }: typeof import('./resumePayments') = require('./resumePayments');
   const send = (name: string) => () =>
     client.API_CALL((_: unknown, header) =>
-      post(`/${name}`, header, {}, (body: { ContinueUrl?: string } = {}) => ({ continueUrl: body.ContinueUrl })),
+      post(`/${name}`, header, {}, (body) => ({
+        continueUrl: (body as { ContinueUrl?: string } | undefined)?.ContinueUrl,
+      })),
     );
   const reported: unknown[] = [];
   const purchase = {

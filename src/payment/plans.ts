@@ -1,6 +1,6 @@
 import { interpolate, type Lookup, lowerFirstLetter } from '@/core/dictionary';
 import { id, list, number, record, required, string, type ValueOf } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_INSTALLMENT } from '@/core/settings';
 import { Money, round, subtract, total } from '@/refdata/money';
 
@@ -42,7 +42,7 @@ export const groupByProgramme = (plans: readonly InstallmentPlan[] = []): readon
   });
 const InstallmentsResponse = record({ InstallmentOptions: list(InstallmentPlan) });
 export const getInstallments = ({ currency }: { readonly currency: string }, header: SecurityHeaderModel) =>
-  postJson(URL_FLIGHT_INSTALLMENT, header, { currency }, (body) =>
+  post(URL_FLIGHT_INSTALLMENT, header, { currency }, (body) =>
     groupByProgramme(InstallmentsResponse(body)?.InstallmentOptions),
   );
 

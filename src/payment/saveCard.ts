@@ -1,6 +1,6 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from '@/core/settings';
@@ -16,7 +16,7 @@ import type { SavedCard } from './savedCards';
 export const prepareSaveCreditCard = (
   body: { readonly PhoneNumber: string } | { readonly phoneNumber: string },
   header: SecurityHeaderModel,
-) => postJson(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, body);
+) => post(URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, header, body);
 interface SaveCardRequest {
   readonly cardName: string;
   readonly otpToken: string;
@@ -25,7 +25,7 @@ interface SaveCardRequest {
 }
 /** The server saves the card of the last payment, so no card data is sent. */
 const finalizeSaveCreditCard = (request: SaveCardRequest, header: SecurityHeaderModel) =>
-  postJson(URL_USER_SAVE_CREDIT_CARD, header, {
+  post(URL_USER_SAVE_CREDIT_CARD, header, {
     CardName: request.cardName,
     OtpToken: request.otpToken,
     PhoneNumber: `0${request.phoneNumber}`,

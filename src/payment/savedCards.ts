@@ -1,5 +1,5 @@
 import { boolean, type Id, id, list, record, required, string, type ValueOf, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_GET_CREDIT_CARDS } from '@/core/settings';
 
 const StoredCard = record({
@@ -48,7 +48,7 @@ interface Arguments {
   readonly forPointConversion?: boolean;
 }
 export const getUserCreditCards = ({ fillCardDetails, forPointConversion }: Arguments, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_USER_GET_CREDIT_CARDS,
     header,
     { FillCardDetails: fillCardDetails, ForPointConversion: forPointConversion },

@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { handleApiError } from '@/core/errors';
 import { retryUntilDone } from '@/core/referenceList';
 import { list, record } from '@/core/reply';
-import { getJson } from '@/core/requests';
+import { get } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_CURRENCY_RATES } from '@/core/settings';
@@ -21,7 +21,7 @@ import { SET_CURRENCY_RATES } from './slice';
 
 const RatesResponse = record({ Rates: list(CurrencyRate) });
 export const getRates = () =>
-  getJson(URL_CURRENCY_RATES, undefined, (body) => ({
+  get(URL_CURRENCY_RATES, undefined, (body) => ({
     results: RatesResponse(body)?.Rates?.filter(({ BuyingRate }) => BuyingRate > 0),
   }));
 let loadedAt = 0;

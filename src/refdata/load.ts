@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import * as dictionary from '@/core/dictionary';
 import { retryUntilDone } from '@/core/referenceList';
 import { list, record } from '@/core/reply';
-import { getJson, postJson, type Reply } from '@/core/requests';
+import { get, post, type Reply } from '@/core/requests';
 import { API_CALL, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
@@ -30,10 +30,10 @@ const StaticDataUpdates = record({
 });
 /** Sent without app version and session. */
 export const getStaticDataUpdates = (request: { readonly lastUpdateDate: string }) =>
-  postJson(URL_STATIC_DATA_UPDATES, undefined, request, StaticDataUpdates, { isUnversioned: true });
-export const getTaxOfficeData = () => getJson(URL_GET_BILLING_TAX_OFFICES, undefined, list(rows.TaxOfficeModel));
+  post(URL_STATIC_DATA_UPDATES, undefined, request, StaticDataUpdates, { isUnversioned: true });
+export const getTaxOfficeData = () => get(URL_GET_BILLING_TAX_OFFICES, undefined, list(rows.TaxOfficeModel));
 export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
-  getJson(URL_GET_BILLING_CITIES, header, list(rows.CityModel));
+  get(URL_GET_BILLING_CITIES, header, list(rows.CityModel));
 
 /** Always requests all changes since a fixed date, whatever was loaded. */
 const updateLists = (): Thunk<Promise<void>> => async (dispatch) => {

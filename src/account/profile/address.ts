@@ -3,7 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_UPDATE_USER_ADDRESS } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -21,7 +21,7 @@ const updateAddress = ({ address, userId }: UpdateAddressArgs, header: SecurityH
   const { Id, Address, City, Country, PostCode, PhoneNumber, PhonePrefix, CompanyName, AddressType, ...tax } = address;
   const { TaxOffice, TaxNo } = tax;
   const contact = { Country, PostCode, PhoneNumber, PhonePrefix, CompanyName, AddressType };
-  return postJson(URL_UPDATE_USER_ADDRESS, header, {
+  return post(URL_UPDATE_USER_ADDRESS, header, {
     UserId: userId,
     UserAddress: { Id, Address, City, ...contact, TaxOffice, TaxNo },
   });

@@ -3,7 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { resetRoute } from '@/core/navigation';
 import { confirm, showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_DEACTIVATE_USER_ACCOUNT } from '@/core/settings';
@@ -13,7 +13,7 @@ import { type FormErrors, validate } from '@/core/validate';
 import { wait } from '@/core/wait';
 
 const deactivateUser = ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
-  postJson(URL_DEACTIVATE_USER_ACCOUNT, header, { userId });
+  post(URL_DEACTIVATE_USER_ACCOUNT, header, { userId });
 
 const close: Thunk<Promise<void>> = async (dispatch, getState) => {
   const { userId } = getState().SessionTracer.user.authData;

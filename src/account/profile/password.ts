@@ -2,7 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
-import { postJson, type Reply, type SecurityHeaderModel } from '@/core/requests';
+import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_UPDATE_USER_PASSWORD } from '@/core/settings';
@@ -16,7 +16,7 @@ interface UpdatePasswordArgs {
   readonly userId: Id;
 }
 const updatePassword = ({ currentPass, newPass, userId }: UpdatePasswordArgs, header: SecurityHeaderModel) =>
-  postJson(URL_UPDATE_USER_PASSWORD, header, {
+  post(URL_UPDATE_USER_PASSWORD, header, {
     currentPassword: currentPass,
     NewPassword: newPass,
     ConfirmNewPassword: newPass,

@@ -3,7 +3,7 @@ import { isEmail, normalizeEmail } from '@/core/email';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { LANGUAGE_CODE_TURKEY, LORMO_WEB_HOME, URL_SEND_RESET_PASSWORD_MAIL } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -16,7 +16,7 @@ interface ResetPasswordArgs {
 }
 /** Sends an e-mail with a link to the agency's password page. */
 const resetPassword = ({ email, langCode }: ResetPasswordArgs, header: SecurityHeaderModel) =>
-  postJson(URL_SEND_RESET_PASSWORD_MAIL, header, {
+  post(URL_SEND_RESET_PASSWORD_MAIL, header, {
     host: LORMO_WEB_HOME,
     email,
     url: langCode.toUpperCase() === LANGUAGE_CODE_TURKEY ? '/kullanici/parola-sifirla' : '/user/reset-password',

@@ -4,7 +4,7 @@ import { type Day, toDay, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
 import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL, queryApi } from '@/core/session';
 import {
   URL_DELETE_CONTACT_FROM_HISTORY,
@@ -39,7 +39,7 @@ const HistoryEntries = list(
 );
 const HistoryResponse = record({ DistinctPassengers: HistoryEntries, DistinctContacts: HistoryEntries });
 export const passengerHistory = ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
-  postJson(URL_PASSENGER_HISTORY, header, { UserId: userId }, (body): PassengerHistory => {
+  post(URL_PASSENGER_HISTORY, header, { UserId: userId }, (body): PassengerHistory => {
     const { DistinctPassengers: passengers, DistinctContacts: contacts } = HistoryResponse(body) ?? {};
     // If only one list is returned, the other is empty
     return passengers || contacts ? { passengers: passengers ?? [], contacts: contacts ?? [] } : {};
@@ -48,10 +48,10 @@ export const deletePassengerHistory = (passenger: BasketPassenger, header: Secur
   const { FirstName, LastName, BirthDate, Gender, CitizenNo, Type } = passenger;
   const birthDate = BirthDate && toSlashDate(BirthDate.slice(0, 10));
   const Passenger = { FirstName, LastName, BirthDate: birthDate, Gender, CitizenNo, Type };
-  return postJson(URL_DELETE_PASSENGER_FROM_HISTORY, header, { Passenger });
+  return post(URL_DELETE_PASSENGER_FROM_HISTORY, header, { Passenger });
 };
 export const deleteContactHistory = ({ Email, MobilePhoneNumber }: BasketPassenger, header: SecurityHeaderModel) =>
-  postJson(URL_DELETE_CONTACT_FROM_HISTORY, header, { Contact: { Email, MobilePhoneNumber } });
+  post(URL_DELETE_CONTACT_FROM_HISTORY, header, { Contact: { Email, MobilePhoneNumber } });
 
 /** Loads the history once, or again with `forceReload`. `silent` hides errors. */
 export const fillPassengerHistory =

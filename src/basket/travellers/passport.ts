@@ -3,7 +3,7 @@ import { type Day, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { boolean, type Id, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_UPDATE_PASSENGER_PASSPORT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -23,7 +23,7 @@ interface Arguments {
 const PassportResponse = record({ Success: boolean });
 /** For flights, buses and hotels. */
 const updatePassengerPassport = ({ passport, passengerId }: Arguments, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_UPDATE_PASSENGER_PASSPORT,
     header,
     {

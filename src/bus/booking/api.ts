@@ -4,7 +4,7 @@ import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { normalizeEmail } from '@/core/email';
 import { type Id, id, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_BUS_PREBOOKING,
@@ -49,7 +49,7 @@ export const queryTravelInsurance = (
         IfContact: 0,
       })),
   };
-  return postJson(URL_BUS_TRAVEL_INSURANCE, header, body, TravelInsuranceQuote);
+  return post(URL_BUS_TRAVEL_INSURANCE, header, body, TravelInsuranceQuote);
 };
 
 export interface PrebookingArgs {
@@ -124,7 +124,7 @@ export const prebooking = (booking: PrebookingArgs, header: SecurityHeaderModel)
       })),
     })),
   };
-  return postJson(URL_BUS_PREBOOKING, header, body, (reply): PrebookingResult => {
+  return post(URL_BUS_PREBOOKING, header, body, (reply): PrebookingResult => {
     const { BasketId = basketId, Products = [] } = PrebookingResponse(reply) ?? {};
     return { basketId: BasketId, products: Products.length ? Products : products };
   });
@@ -133,7 +133,7 @@ export const prebooking = (booking: PrebookingArgs, header: SecurityHeaderModel)
 export const validateBusCampaignCode = (
   { campaignCode }: { readonly campaignCode: string },
   header: SecurityHeaderModel,
-) => postJson(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
+) => post(URL_VALIDATE_BUS_CAMPAIGN_CODE, header, { CampaignCode: campaignCode });
 export const { apply: applyBusDiscountWithCampaignCode, remove: removeBusDiscountWithCampaignCode } = discountCalls(
   URL_APPLY_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_REMOVE_BUS_DISCOUNT_WITH_CAMPAIGN_CODE,

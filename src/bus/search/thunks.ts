@@ -2,7 +2,7 @@ import { FirebaseLogBusSearch } from '@/core/analytics';
 import { type Day, today } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_BUS_SEARCH } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -38,7 +38,7 @@ export const busSearch = ({ searchCriteria, langCode }: BusSearchArgs, header: S
     Destination: originDestination.destination.id,
     DepartureDate: date.departure.replaceAll('-', '.'),
   };
-  return postJson(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
+  return post(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
 };
 
 const startSearchRequest = createRequestGuard();

@@ -15,7 +15,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_BUS_ALLOCATE,
   URL_BUS_SEAT_AVAILABILITY,
@@ -68,7 +68,7 @@ export const tripDetails = (
   { searchReference, tripReference, langCode }: TripDetailsArgs & { readonly tripReference: Id },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_BUS_TRIP_DETAILS,
     header,
     { SearchReference: searchReference, TripReference: tripReference, LanguageCode: langCode },
@@ -79,7 +79,7 @@ export const zelviTripDetails = (
   { searchReference, tripReferenceList, langCode }: TripDetailsArgs & { readonly tripReferenceList: readonly Id[] },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_BUS_ZELVI_TRIP_DETAILS,
     header,
     { SearchReference: searchReference, TripReferenceList: tripReferenceList, LanguageCode: langCode },
@@ -104,7 +104,7 @@ const SeatAvailability = record({
 });
 /** Checks whether the seats are still free. A response that doesn't say so is an error. */
 export const seatAvailability = (args: SeatAvailabilityArgs, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_BUS_SEAT_AVAILABILITY,
     header,
     {
@@ -158,7 +158,7 @@ type AllocationArgs =
   | (SeatAvailabilityArgs & { readonly isNextNight?: unknown; readonly allocatedTrips?: undefined })
   | { readonly searchReference: Id; readonly allocatedTrips: readonly AllocatedTrip[] };
 export const busAllocate = (args: AllocationArgs, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_BUS_ALLOCATE,
     header,
     args.allocatedTrips

@@ -11,7 +11,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_CAMPAIGNS, URL_GET_EXTERNAL_CAMPAIGN_CODE, URL_GET_EXTERNAL_CAMPAIGNS } from '@/core/settings';
 
 /** A partner campaign. */
@@ -30,7 +30,7 @@ export const getExternalCampaigns = (
   { clientChannel, languageCode, currencyCode }: CampaignListArgs,
   header: SecurityHeaderModel,
 ) =>
-  postJson(URL_GET_EXTERNAL_CAMPAIGNS, header, { clientChannel, languageCode, currencyCode }, (body) => ({
+  post(URL_GET_EXTERNAL_CAMPAIGNS, header, { clientChannel, languageCode, currencyCode }, (body) => ({
     campaigns: CampaignsResponse(body)?.Campaigns,
   }));
 
@@ -40,7 +40,7 @@ interface CampaignCodeArgs {
   readonly campaignId: Id;
 }
 export const getExternalCampaignCode = ({ userId, campaignId }: CampaignCodeArgs, header: SecurityHeaderModel) =>
-  postJson(URL_GET_EXTERNAL_CAMPAIGN_CODE, header, { userId, campaignId }, (body) => ({
+  post(URL_GET_EXTERNAL_CAMPAIGN_CODE, header, { userId, campaignId }, (body) => ({
     code: CodeResponse(body)?.Code,
   }));
 
@@ -61,6 +61,6 @@ export type FlightCampaign = ValueOf<typeof FlightCampaign>;
 const FlightCampaigns = record({ CampaignContents: withDefault(list(FlightCampaign), []) });
 /** Needs no session. */
 export const getFlightCampaigns = ({ langCode }: { readonly langCode: string }) =>
-  postJson(URL_FLIGHT_CAMPAIGNS, undefined, { langCode }, (body) => FlightCampaigns(body)?.CampaignContents, {
+  post(URL_FLIGHT_CAMPAIGNS, undefined, { langCode }, (body) => FlightCampaigns(body)?.CampaignContents, {
     needsBody: true,
   });

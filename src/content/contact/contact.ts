@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { closeScreen } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
 import { transform } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_SEND_MESSAGE_TO_INFO, URL_STATIC_CONTENT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -40,7 +40,7 @@ const Contact = transform(StaticContent, ({ ContentParts }): Contact | undefined
 });
 /** Needs no session. */
 export const getContact = (languageCode: string) =>
-  postJson(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact, { needsBody: true });
+  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName: 'Contact' }, Contact, { needsBody: true });
 
 export interface Message {
   readonly email: string;
@@ -55,7 +55,7 @@ interface ContactMessageArgs extends Omit<Message, 'pnr'> {
 const sendContactForm = (
   { email, phone, message, subject, subjectId }: ContactMessageArgs,
   header: SecurityHeaderModel,
-) => postJson(URL_SEND_MESSAGE_TO_INFO, header, { email, phone, message, subject, subjectId });
+) => post(URL_SEND_MESSAGE_TO_INFO, header, { email, phone, message, subject, subjectId });
 
 /** Sends a message to the agency. Returns validation errors by field. */
 export const submitForm =

@@ -2,7 +2,7 @@ import { BasketModel } from '@/basket/flightBasket';
 import { getFare } from '@/basket/prices/fare';
 import type { ReserveResult } from '@/basket/reservation';
 import { amount, boolean, number, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,
   URL_FLIGHT_ALLOCATE,
@@ -51,7 +51,7 @@ interface AllocateArgs {
   readonly searchCriteria: FlightSearchCriteria;
 }
 export const flightAllocate = ({ chosenFlights, searchCriteria }: AllocateArgs, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_FLIGHT_ALLOCATE,
     header,
     {
@@ -74,7 +74,7 @@ const ConstraintsResponse = record({
 });
 /** Maximum name lengths. */
 export const getProviderPassengerConstraints = (_: unknown, header: SecurityHeaderModel) =>
-  postJson(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body) => {
+  post(URL_PROVIDER_PASSENGER_CONSTRAINTS, header, {}, (body) => {
     const constraints = ConstraintsResponse(body)?.ProviderConstraint;
     return (
       constraints && {
@@ -93,7 +93,7 @@ const parseReservation = (body: unknown): ReserveResult | undefined => {
     : undefined;
 };
 export const flightReserve = (request: object, header: SecurityHeaderModel) =>
-  postJson(URL_FLIGHT_RESERVE, header, request, parseReservation, { needsBody: true });
+  post(URL_FLIGHT_RESERVE, header, request, parseReservation, { needsBody: true });
 
 export const { apply: applyDiscountWithCampaignCode, remove: removeDiscountWithCampaignCode } = discountCalls(
   URL_APPLY_DISCOUNT_WITH_CAMPAIGN_CODE,

@@ -5,7 +5,7 @@ import type { BasketPassenger } from '@/basket/passenger';
 import type { RouteLeg } from '@/basket/routeLegs';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { IdentityModel } from '@/basket/travellers/traveller';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_TRAVEL_INSURANCE } from '@/core/settings';
 import type { RootState, Thunk } from '@/core/state';
@@ -54,7 +54,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
   };
 }
 export const queryInsurance = (args: InsuranceArgs, header: SecurityHeaderModel) =>
-  postJson(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), TravelInsuranceQuote);
+  post(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), TravelInsuranceQuote);
 
 /** Fails silently: the insurance is optional. */
 const getInsurance =

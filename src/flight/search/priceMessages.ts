@@ -1,5 +1,5 @@
 import { type Id, id, number, record, string, transform, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT,
@@ -30,7 +30,7 @@ const MessageResponse = transform(
 const createMessageCall =
   (path: string, withDifference = false) =>
   (data: PriceData, header: SecurityHeaderModel) =>
-    postJson(
+    post(
       path,
       header,
       {

@@ -1,4 +1,4 @@
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_SEARCH } from '@/core/settings';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
 import { getSearchForm } from '@/criteria/flightSearchForm';
@@ -12,5 +12,5 @@ export const flightSearch = (
   // Request prices per passenger type only if there are several
   const ResponseMask = { FlightLegMask: SearchForm.Paxes.length === 1 ? 41 : 45 };
   const read = (body: unknown) => (body ? { results: SearchResults(body, searchCriteria) } : undefined);
-  return postJson(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
+  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
 };

@@ -11,7 +11,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_CHEAPEST_FLIGHT_TO, URL_CHEAPEST_FLIGHTS, URL_GET_CAMPAIGNS } from '@/core/settings';
 
 const callerId = 'LormoMobile';
@@ -38,7 +38,7 @@ export const getCheapestFlights = (
   { languageCode, currencyCode, originCityCode }: DealsArgs,
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_CHEAPEST_FLIGHTS,
     header,
     { languageCode, currencyCode: currencyCode.toUpperCase(), originCityCode, itemCount: 3, callerId },
@@ -63,12 +63,9 @@ export const getCampaigns = (
   { clientChannel, languageCode, currencyCode, originCityCode }: DealsArgs & { readonly clientChannel: number },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
-    URL_GET_CAMPAIGNS,
-    header,
-    { clientChannel, languageCode, currencyCode, originCityCode, callerId },
-    (body) => ({ campaigns: CampaignsResponse(body)?.Campaigns ?? [] }),
-  );
+  post(URL_GET_CAMPAIGNS, header, { clientChannel, languageCode, currencyCode, originCityCode, callerId }, (body) => ({
+    campaigns: CampaignsResponse(body)?.Campaigns ?? [],
+  }));
 
 export const LocationCodeType = { Airport: 0, City: 1, Country: 2, Continent: 3 } as const;
 const DealAirport = record({ AirportCode: required(string) });
@@ -106,5 +103,5 @@ export const getHotDeals = ({ from, to, currency, language }: HotDealsArgs, head
     language,
     callerId,
   };
-  return postJson(URL_CHEAPEST_FLIGHT_TO, header, form, (body) => ({ items: HotDeals(body) }));
+  return post(URL_CHEAPEST_FLIGHT_TO, header, form, (body) => ({ items: HotDeals(body) }));
 };

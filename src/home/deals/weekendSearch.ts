@@ -1,7 +1,7 @@
 import { type Day, getLastSearchDay, today } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { list, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_WEEKLY_OPPORTUNITIES } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -52,7 +52,7 @@ export const getWeeklyOpportunities = (
     outgoingTimeRange: formatHourRange(out),
     incomingTimeRange: formatHourRange(back),
   };
-  return postJson(URL_WEEKLY_OPPORTUNITIES, header, form, read);
+  return post(URL_WEEKLY_OPPORTUNITIES, header, form, read);
 };
 
 /** Undefined if loading failed. */

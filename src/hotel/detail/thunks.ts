@@ -2,7 +2,7 @@ import { CLEAR_ALLOCATE_RESULT, SET_ALLOCATE_RESULT } from '@/basket/sharedActio
 import { currentRouteName, navigate } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_HOTEL_ALLOCATE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -37,7 +37,7 @@ export const hotelAllocate = (args: HotelAllocateArgs, header: SecurityHeaderMod
     Currency: args.currCode,
     Nationality: 'TR',
   };
-  return postJson(URL_HOTEL_ALLOCATE, header, body, Allocation, { needsBody: true });
+  return post(URL_HOTEL_ALLOCATE, header, body, Allocation, { needsBody: true });
 };
 
 /** Opens a hotel from the results. */

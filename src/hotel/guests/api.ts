@@ -11,7 +11,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_HOTEL_QUOTE } from '@/core/settings';
 
 const BedOption = record({ Description: required(plainText), Label: required(string) });
@@ -50,7 +50,7 @@ export const hotelQuote = (args: HotelQuoteArgs, header: SecurityHeaderModel) =>
     Currency: args.currCode,
     RoomId: args.roomId,
   };
-  return postJson(URL_HOTEL_QUOTE, header, body, QuoteResponse, { needsBody: true });
+  return post(URL_HOTEL_QUOTE, header, body, QuoteResponse, { needsBody: true });
 };
 
 /** Whether the price has risen. The user is then notified. */

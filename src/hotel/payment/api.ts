@@ -1,6 +1,6 @@
 import { HotelGuest, HotelProduct } from '@/basket/hotel/stay';
 import { type Id, id, list, record, required, transform, type ValueOf, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_HOTEL_RESERVE } from '@/core/settings';
 import { Money } from '@/refdata/money';
 import type { Quote } from '../guests/api';
@@ -51,5 +51,5 @@ export const hotelReserve = (
     Language: language,
     Currency: currency,
   };
-  return postJson(URL_HOTEL_RESERVE, header, body, Reservation, { needsBody: true });
+  return post(URL_HOTEL_RESERVE, header, body, Reservation, { needsBody: true });
 };

@@ -3,7 +3,7 @@ import { today } from '@/core/day';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { type Failure, postJson, type SecurityHeaderModel } from '@/core/requests';
+import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_HOTEL_SEARCH } from '@/core/settings';
 import type { RootState, Thunk } from '@/core/state';
@@ -63,7 +63,7 @@ export const hotelSearch = ({ searchCriteria, scrollIndex }: HotelSearchArgs, he
       DeviceType: null,
     },
   };
-  return postJson(URL_HOTEL_SEARCH, header, { SearchForm }, HotelSearchResponse, { needsBody: true });
+  return post(URL_HOTEL_SEARCH, header, { SearchForm }, HotelSearchResponse, { needsBody: true });
 };
 
 const startSearchRequest = createRequestGuard();

@@ -1,6 +1,6 @@
 import validator from 'card-validator';
 import { amount, boolean, type Id, id, record, required, string, transform } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
   URL_CC_POINTS,
@@ -67,12 +67,12 @@ interface CardPointsArgs {
   readonly user: UserModel;
 }
 export const queryPoints = ({ card, user }: CardPointsArgs, header: SecurityHeaderModel) =>
-  postJson(URL_CC_POINTS, header, createCardBody(card, user), CardPoints, { needsBody: true });
+  post(URL_CC_POINTS, header, createCardBody(card, user), CardPoints, { needsBody: true });
 export const convertPointsBankUrl = (
   { card, user, amount }: CardPointsArgs & { readonly amount: string },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_CONVERT_CC_POINTS,
     header,
     { ...createCardBody(card, user), amount, returnUrl: URL_3D_RETURN_URL, userId: user.authData.userId },
@@ -85,13 +85,13 @@ interface StoredCardArgs {
 }
 const createStoredCardBody = ({ card: { cardToken, id }, email }: StoredCardArgs) => ({ email, cardToken, cardId: id });
 export const queryStoredCCPoints = (stored: StoredCardArgs, header: SecurityHeaderModel) =>
-  postJson(URL_STORED_CC_POINTS, header, createStoredCardBody(stored), CardPoints, { needsBody: true });
+  post(URL_STORED_CC_POINTS, header, createStoredCardBody(stored), CardPoints, { needsBody: true });
 const ConversionResponse = record({ HasError: boolean, DoesOrderExist: boolean });
 export const convertStoredCCPoints = (
   { amount, ...stored }: StoredCardArgs & { readonly amount: string },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_CONVERT_STORED_CC_POINTS,
     header,
     { ...createStoredCardBody(stored), amount },
@@ -111,7 +111,7 @@ const OrderResponse = record({
 export const startPeriodicPointConversion = (
   order: { readonly cardId: Id; readonly userId: Id },
   header: SecurityHeaderModel,
-) => postJson(URL_START_PERIODIC_POINT_CONVERSION, header, order, (body) => OrderResponse(body) ?? {});
+) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (body) => OrderResponse(body) ?? {});
 
 export interface SaveCardArgs {
   readonly cardName: string;
@@ -129,7 +129,7 @@ export const saveCCforPointConversion = ({ card, ...saving }: SaveCardArgs, head
     cardExpirationMonth: Number(month),
     cardExpirationYear: Number(year),
   };
-  return postJson(URL_SAVE_CC_FOR_POINT_CONVERSION, header, body, (body) => ({
+  return post(URL_SAVE_CC_FOR_POINT_CONVERSION, header, body, (body) => ({
     cardId: SavedCardResponse(body)?.CardId,
   }));
 };

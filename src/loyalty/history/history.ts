@@ -1,7 +1,7 @@
 import { interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { type Id, id, list, number, record, string, timestamp, transform, type ValueOf } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_GET_USER_POINT_HISTORY } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -53,7 +53,7 @@ const toIsoRange = ({ start, end }: DateRange) => ({
   endDate: new Date(`${end}T23:59:59.999`).toISOString(),
 });
 const userPointHistory = ({ range, userId, pageNumber }: PointHistoryArgs, header: SecurityHeaderModel) =>
-  postJson(URL_GET_USER_POINT_HISTORY, header, { ...toIsoRange(range), pageNumber, userId }, HistoryPage, {
+  post(URL_GET_USER_POINT_HISTORY, header, { ...toIsoRange(range), pageNumber, userId }, HistoryPage, {
     needsBody: true,
   });
 

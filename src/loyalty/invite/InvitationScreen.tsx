@@ -5,7 +5,7 @@ import { useText } from '@/core/dictionary';
 import { isEmail, normalizeEmail } from '@/core/email';
 import { showMessage } from '@/core/popups';
 import { type Id, id, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_GET_INVITATION_LINK, URL_INVITATION_BASE } from '@/core/settings';
 import { useDispatch, useSelector } from '@/core/state';
@@ -26,7 +26,7 @@ import { invitePeople } from './invite';
 
 const InvitationCode = record({ Code: id });
 const getInvitationLink = (userId: Id, header: SecurityHeaderModel) =>
-  postJson(URL_GET_INVITATION_LINK, header, { userId }, (body) => {
+  post(URL_GET_INVITATION_LINK, header, { userId }, (body) => {
     const code = InvitationCode(body)?.Code;
     return { link: code ? `${URL_INVITATION_BASE}${code}` : '' };
   });

@@ -3,7 +3,7 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showPopup } from '@/core/popups';
 import { list, record, string } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { mayHaveSucceeded } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
 import { URL_SEND_INVITATION } from '@/core/settings';
@@ -15,7 +15,7 @@ interface InvitationArgs {
 }
 const InvitationResponse = record({ InsertedEmails: list(string) });
 const sendInvitations = (args: InvitationArgs, header: SecurityHeaderModel) =>
-  postJson(URL_SEND_INVITATION, header, args, (body, _, isRepeat) => ({
+  post(URL_SEND_INVITATION, header, args, (body, _, isRepeat) => ({
     invited: InvitationResponse(body)?.InsertedEmails ?? [],
     isRepeat,
   }));

@@ -9,7 +9,7 @@ import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { type Id, id, includesId, list, number, record, transform, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_BUS_CANCEL_BOOK } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -25,7 +25,7 @@ interface CancelArgs {
 }
 const CancelResponse = record({ RefundAmount: transform(number, Math.abs), FailedTickets: withDefault(list(id), []) });
 const busCancelBook = ({ basketId, ticketIdList }: CancelArgs, header: SecurityHeaderModel) =>
-  postJson(
+  post(
     URL_BUS_CANCEL_BOOK,
     header,
     { BasketId: basketId, TicketIdList: ticketIdList },

@@ -8,7 +8,7 @@ import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { record, string } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
 import { queryApi } from '@/core/session';
 import { URL_HOTEL_CANCEL_BOOK } from '@/core/settings';
@@ -63,7 +63,7 @@ const hotelCancelBook = ({ booking, cost }: CancelArgs, header: SecurityHeaderMo
     ProviderCancellationPrice: cost.fee.amount,
     ProviderCurrency: ChargeCurrency,
   };
-  return postJson(URL_HOTEL_CANCEL_BOOK, header, body, (reply) => ({
+  return post(URL_HOTEL_CANCEL_BOOK, header, body, (reply) => ({
     hasFailed: /fail/i.test(CancelResponse(reply)?.CancelBookingStatus ?? ''),
   }));
 };

@@ -4,7 +4,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { type Id, isSameId } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_3D_RETURN_URL,
@@ -43,7 +43,7 @@ const reissueInit3d = ({ choice, price, chargeCurrency }: BankPaymentArgs, heade
     billingForm: getBillingForm(invoice),
     ...payAll,
   };
-  return postJson(URL_OFFER_INIT3D, header, body, parseContinueUrl);
+  return post(URL_OFFER_INIT3D, header, body, parseContinueUrl);
 };
 interface PointPaymentArgs {
   readonly choice: PaymentChoice;
@@ -51,7 +51,7 @@ interface PointPaymentArgs {
   readonly currency: string;
 }
 const reissuePointPayment = ({ choice, basketId, currency }: PointPaymentArgs, header: SecurityHeaderModel) =>
-  postJson(URL_OFFER_PAY_WITH_POINT, header, {
+  post(URL_OFFER_PAY_WITH_POINT, header, {
     basketId,
     currency,
     amount: choice.points,

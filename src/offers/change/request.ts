@@ -3,7 +3,7 @@ import utc from 'dayjs/plugin/utc';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
 import { type Id, isSameId } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_REISSUE_INSERT_OFFER } from '@/core/settings';
 import { AutomatedOfferSegmentType } from '../flights';
 import type { ChosenFlight } from '../slice';
@@ -67,7 +67,7 @@ export function getFieldsByPassenger({ basket, passengers, oldFlights, chosenFli
   return passengers.flatMap((passenger) => entries.map((own) => fields(own, passenger)));
 }
 export const insertReissueOffer = (request: ChangeOfferRequest, header: SecurityHeaderModel) =>
-  postJson(URL_REISSUE_INSERT_OFFER, header, {
+  post(URL_REISSUE_INSERT_OFFER, header, {
     BasketId: request.basket.basketId,
     FieldsByTicketId: getFieldsByPassenger(request),
   });

@@ -11,7 +11,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { getJson, type SecurityHeaderModel } from '@/core/requests';
+import { get, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_RECENT_BASKETS } from '@/core/settings';
 import { utcTimestamp } from '../offer';
 
@@ -48,7 +48,7 @@ const RecentBasketsResponse = record({ UserRecentBaskets: withDefault(list(Recen
 export type RecentBasketsResponse = ValueOf<typeof RecentBasketsResponse>;
 
 export const getUserRecentBaskets = (_: object, header: SecurityHeaderModel) =>
-  getJson(
+  get(
     URL_USER_RECENT_BASKETS,
     header,
     (body): RecentBasketsResponse => RecentBasketsResponse(body) ?? { UserRecentBaskets: [] },

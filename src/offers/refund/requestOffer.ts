@@ -2,7 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { type Id, includesId } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -53,7 +53,7 @@ export const getSegmentOffers = ({ passengers: PassengerIds, flights }: Omit<Ref
   return [{ SegmentType, PassengerIds }];
 };
 const insertRefundOffer = ({ basketId, ...request }: RefundOfferRequest, header: SecurityHeaderModel) =>
-  postJson(URL_REFUND_INSERT_OFFER, header, {
+  post(URL_REFUND_INSERT_OFFER, header, {
     BasketId: basketId,
     SegmentOffersByPassengers: getSegmentOffers(request),
   });

@@ -2,7 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { boolean, type Id, record } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import {
   URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE,
@@ -20,17 +20,17 @@ interface Phone {
 }
 const PhoneCheckResponse = record({ AlreadyInUse: boolean });
 export const checkPhoneNumberInUse = ({ userId, digits }: Phone, header: SecurityHeaderModel) =>
-  postJson(URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE, header, { UserId: userId, PhoneNumber: `+90${digits}` }, (body) => ({
+  post(URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE, header, { UserId: userId, PhoneNumber: `+90${digits}` }, (body) => ({
     alreadyInUse: PhoneCheckResponse(body)?.AlreadyInUse ?? false,
   }));
 export const verifyPhoneNumber = ({ userId, digits }: Phone, header: SecurityHeaderModel) =>
-  postJson(URL_VERIFY_USER_PHONE_NUMBER, header, { UserId: userId, PhoneNumber: `+90${digits}` });
+  post(URL_VERIFY_USER_PHONE_NUMBER, header, { UserId: userId, PhoneNumber: `+90${digits}` });
 const CodeCheckResponse = record({ IsVerified: boolean });
 export const submitVerificationCode = (
   { userId, digits, code }: Phone & { readonly code: string },
   header: SecurityHeaderModel,
 ) =>
-  postJson(
+  post(
     URL_SUBMIT_PHONE_NUMBER_VERIFICATION_CODE,
     header,
     { UserId: userId, PhoneNumber: `+90-${digits}`, Code: code.toUpperCase() },

@@ -15,7 +15,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_GET_USER_BOOKINGS,
   URL_GET_USER_BUS_BOOKINGS,
@@ -130,7 +130,7 @@ export function parseStays(body: unknown): readonly BookedStay[] | undefined {
 const createListCall =
   <Rows>(path: string, parse: (body: unknown) => Rows | undefined) =>
   ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
-    postJson(path, header, { pageNumber: 0, userId }, parse, { needsBody: true });
+    post(path, header, { pageNumber: 0, userId }, parse, { needsBody: true });
 export const listCalls = {
   flight: createListCall(URL_GET_USER_BOOKINGS, parseTrips),
   bus: createListCall(URL_GET_USER_BUS_BOOKINGS, parseTrips),

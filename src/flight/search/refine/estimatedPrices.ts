@@ -1,7 +1,7 @@
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { amount, list, record, required, string, transform, type ValueOf, withDefault } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_ESTIMATED_PRICE_MATRIX, URL_ESTIMATED_PRICE_ONEWAY, URL_ESTIMATED_PRICE_ROUNDTRIP } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -79,7 +79,7 @@ const getEstimatedPrices = (args: EstimatedPricesArgs, header: SecurityHeaderMod
     DestinationIsCity: destination.isCity,
     NumberOfDays: NUMBER_OF_DAYS,
   };
-  return postJson(path, header, body, read, { needsBody: true });
+  return post(path, header, body, read, { needsBody: true });
 };
 
 /** Fetches the daily prices of the searched route. Returns undefined on an error. */

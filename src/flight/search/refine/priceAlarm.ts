@@ -2,7 +2,7 @@ import { addDays, type Day } from '@/core/day';
 import { normalizeEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import type { Id } from '@/core/reply';
-import { postJson, type SecurityHeaderModel } from '@/core/requests';
+import { post, type SecurityHeaderModel } from '@/core/requests';
 import { API_CALL } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -38,7 +38,7 @@ interface Alarm {
   readonly IsMailingAllowed: boolean;
   readonly ClientChannel: number;
 }
-const createPriceAlarm = (alarm: Alarm, header: SecurityHeaderModel) => postJson(URL_CREATE_PRICE_ALARM, header, alarm);
+const createPriceAlarm = (alarm: Alarm, header: SecurityHeaderModel) => post(URL_CREATE_PRICE_ALARM, header, alarm);
 
 /** The lowest fare of one adult for the whole trip, or Infinity without offers. */
 export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
