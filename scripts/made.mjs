@@ -6,4 +6,13 @@ export const isOutdated = (output, ...sources) => {
   return status !== 0 || stdout.length > 0;
 };
 /** Files that a build of the app depends on. */
-export const sources = ['src', 'Resources', 'public', 'index.js', 'metro.config.js', 'app.json', 'package-lock.json'];
+export const sources = [
+  'src',
+  'Resources',
+  'public',
+  'scripts/removedModule.js',
+  'index.js',
+  'metro.config.js',
+  'app.json',
+  'package-lock.json',
+];
