@@ -1,6 +1,5 @@
 import { device } from '@/platform/device';
-import type { Id } from './reply';
-import { readBody } from './reply';
+import { type Id, readBody } from './reply';
 import { parseError, type Error as ServerError } from './serverError';
 import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 import { wait } from './wait';
