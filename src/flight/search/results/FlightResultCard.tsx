@@ -5,7 +5,7 @@ import { formatCount, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { countPassengers, PaxTypes } from '@/criteria/passengers';
-import { useScaledWidth } from '@/platform/window';
+import { scaledWidth, useScaledWidth } from '@/platform/window';
 import { useDisplayMoney, useMoneyConverter } from '@/refdata/currency';
 import { formatMoney, Money, total } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
@@ -52,11 +52,11 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
         </Text>
         <SpokenText style={[Typography.body, styles.bold]}>{formatDuration(leg.DurationInMin, langCode)}</SpokenText>
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, styles.facts]}>
         <AirlineLogos codes={getAirlineCodes(leg)} />
         <Text style={Typography.headline}>{getHourText(leg)}</Text>
         <DayOffset days={getDayDiff(leg)} />
-        <Text style={[styles.small, styles.fill, styles.end]}>{getStopText(leg, text)}</Text>
+        <Text style={[styles.small, styles.end]}>{getStopText(leg, text)}</Text>
       </View>
       <View style={[styles.row, styles.facts]}>
         <Stops leg={leg} />
@@ -175,6 +175,8 @@ export function FlightResultCard({ offer, legType, onSelect, onOpenDetails, open
 /** The details button covers the start of the footer. */
 const detailsWidth = 28 + scaleWithFont(54);
 const footerHeight = 44;
+/** With the largest fonts, the details button has a row of its own. */
+const hasDetailsRow = scaledWidth < 220;
 const styles = StyleSheet.create({
   card: {
     marginHorizontal: Spacing.edge,
@@ -201,7 +203,7 @@ const styles = StyleSheet.create({
   // Browsers break a long word only if its text may get narrower than the word
   shrink: { flexShrink: 1, minWidth: 0 },
   fill: { flex: 1, minWidth: 0 },
-  end: { textAlign: 'right' },
+  end: { flexGrow: 1, textAlign: 'right' },
   bold: { fontWeight: '700' },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { ...Typography.caption, color: Palette.muted },
@@ -217,11 +219,11 @@ const styles = StyleSheet.create({
     marginHorizontal: 14,
     marginTop: 4,
     paddingVertical: 3,
-    paddingLeft: detailsWidth - 14,
+    paddingLeft: hasDetailsRow ? 0 : detailsWidth - 14,
     borderTopWidth: 1,
     borderTopColor: Palette.divider,
   },
-  earnings: { flexGrow: 1, flexShrink: 1 },
+  earnings: { flexGrow: 1, flexBasis: scaleWithFont(72) },
   sum: { fontWeight: '700', color: Palette.action },
   prices: { alignItems: 'flex-end' },
   arrow: {
@@ -233,9 +235,7 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.action,
   },
   details: {
-    position: 'absolute',
-    left: 0,
-    bottom: 0,
+    ...(!hasDetailsRow && { position: 'absolute', left: 0, bottom: 0 }),
     justifyContent: 'center',
     width: detailsWidth,
     height: footerHeight,
