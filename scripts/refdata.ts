@@ -149,8 +149,8 @@ function getNames({ code, city, name, town }: Airport): Names {
 
 /** Corrects calling codes where the source has an area code or an old code. */
 const prefixes: Readonly<Record<string, number>> = { BQ: 599, CW: 599, SJ: 47, XK: 383 };
-/** Left out: few or no permanent residents. */
-const uninhabitedCountries = new Set(['AC', 'AQ', 'BV', 'GS', 'HM', 'TA', 'TF', 'UM']);
+/** Few or no permanent residents. */
+const omittedCountries = new Set(['AC', 'AQ', 'BV', 'GS', 'HM', 'TA', 'TF', 'UM']);
 const countryNames = names('countries');
 const regions = ['tr', 'en', 'de'].map((language) => new Intl.DisplayNames(language, { type: 'region' }));
 
@@ -184,7 +184,7 @@ async function make() {
     places[country][zone].push(row.join('|').replace(/\|+$/, ''));
   }
   const lands = Object.entries(countries)
-    .filter(([code]) => !uninhabitedCountries.has(code))
+    .filter(([code]) => !omittedCountries.has(code))
     .map(([code, { phone, continent }]) => {
       const prefix = prefixes[code] ?? (`${phone[0]}`.startsWith('1') ? 1 : phone[0]);
       const land = countryNames.get(code) ?? regions.map((region) => region.of(code) ?? code);
