@@ -88,7 +88,7 @@ const getErrorText =
   (dispatch) =>
     (dispatch(getLanguage(getErrorCode(error))) ?? '') + (error.showDetails ? (error.message ?? '') : '');
 /** Whether users can read the reason. For pages that offer a retry instead. */
-export const hasReason =
+export const hasErrorText =
   (failure: Failure): Thunk<boolean> =>
   (dispatch) =>
     failure !== 'noResponse' && !!dispatch(getErrorText(failure));

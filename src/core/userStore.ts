@@ -126,14 +126,14 @@ const upperCase = (code: string) => code.toUpperCase();
 const orEmpty = (text?: string | null) => text || '';
 
 /** Drops the region. Languages without texts fall back to English. */
-export const normaliseLanguage = (code: string) => {
+export const normalizeLanguage = (code: string) => {
   const language = code.split('-', 1)[0]!.toLowerCase();
   return languages.find((supported) => supported === language) ?? LANGUAGE_CODE_EN;
 };
 export const setDateLanguage = (language = LANGUAGE_CODE_TR) => dayjs.locale(language);
 setDateLanguage();
 export const setLanguage = (code: string, persist = true): Thunk => {
-  const language = normaliseLanguage(code);
+  const language = normalizeLanguage(code);
   return (dispatch) => {
     setDateLanguage(language);
     dispatch(SET_USER_LANGUAGE(language));

@@ -1,4 +1,4 @@
-import { handleApiError, hasReason } from '@/core/errors';
+import { handleApiError, hasErrorText } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { getContinueButton } from '@/core/popups';
 import type { Failure } from '@/core/requests';
@@ -9,5 +9,10 @@ export const handleSearchError =
   (failure: Failure): Thunk =>
   (dispatch) =>
     void dispatch(
-      handleApiError(failure, 'search', dispatch(getContinueButton(navigate('BACK'))), !dispatch(hasReason(failure))),
+      handleApiError(
+        failure,
+        'search',
+        dispatch(getContinueButton(navigate('BACK'))),
+        !dispatch(hasErrorText(failure)),
+      ),
     );
