@@ -1,12 +1,12 @@
 import { expect, navigate } from '../journey';
 import { press, type WalkContext } from './context';
 import { typeCard } from './form';
-import { approve, readBankAmounts, waitForOutcome } from './payment';
+import { approve, approveLater, readBankAmounts, waitForOutcome } from './payment';
 
 const completion = '/v1/accounts/user/InsertLPFromPointConvertPayment';
 /** Converts card points and checks that they are added exactly once. */
 export const convertPoints = async (context: WalkContext) => {
-  const { page, pick, sandbox } = context;
+  const { page, pick, chance, sandbox } = context;
   await context.signInAt('results');
   const usable = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0);
   await expect.poll(usable).toBeGreaterThan(0);
@@ -26,7 +26,10 @@ export const convertPoints = async (context: WalkContext) => {
   await press(page, 'Çevir');
   if ((await waitForOutcome(context)) === 'bank') {
     expect(await readBankAmounts(context)).toEqual([{ amount: points, currency: 'TRY' }]);
-    expect(await approve(context, completion)).toBe(true);
+    const isLate = chance('leaves before the approval', 25);
+    expect(await (isLate ? approveLater(context, chance('closes the app', 50)) : approve(context, completion))).toBe(
+      true,
+    );
   } else expect(isSaved, await page.title()).toBe(true);
   const { entries } = await sandbox.ledger();
   expect(entries).toMatchObject([{ why: 'convert', points: -points }]);

@@ -40,6 +40,8 @@ const bankDetours = [
   'Reddet',
   'goes back',
   'closes the app',
+  'goes back before the approval',
+  'closes the app before the approval',
 ] as const;
 
 const bank = ({ page }: WalkContext) => page.frameLocator('iframe');
@@ -98,6 +100,21 @@ const isCompleting = async (context: WalkContext) => {
   return now === 'isComing';
 };
 
+/** Leaves the bank's page before the bank approves. Returns false if it refuses, or if the purchase is refunded. */
+export const approveLater = async (context: WalkContext, isAppClosed: boolean): Promise<boolean> => {
+  const { page } = context;
+  const bankUrl = (await page.locator('iframe').getAttribute('src')) ?? '';
+  await (isAppClosed ? page.goto('/') : page.goBack());
+  const response = await page.request.post(`${bankUrl.split('?')[0]}/yes`, { maxRedirects: 0 });
+  if (/haserror=true/i.test(response.headers().location ?? '')) return false;
+  for (;;) {
+    await expect(popup(page)).toBeVisible();
+    const message = await readPopup(context);
+    if (/Ödemen alındı|puanların .*çevrildi/i.test(message)) return true;
+    if (/satışta değil/.test(message)) return false;
+  }
+};
+
 /** Pays for the purchase, with retries. Returns the amount if it was booked. */
 export const payNow = async (context: WalkContext, product: Product): Promise<ShownPrice | undefined> => {
   const { page, pick, chance, sandbox } = context;
@@ -118,6 +135,14 @@ export const payNow = async (context: WalkContext, product: Product): Promise<Sh
     const bankAmounts = await readBankAmounts(context);
     expectSame(bankAmounts, sum, 'the amount at the bank equals the form’s total');
     if (detour) {
+      if (/before/.test(detour)) {
+        const isAppClosed = /app/.test(detour);
+        if (await approveLater(context, isAppClosed)) return sum;
+        if (isAppClosed || (await sandbox.ledger()).entries.length) return undefined;
+        await typeCard(context, '540061', '1');
+        detour = undefined;
+        continue;
+      }
       if (detour === 'closes the app') {
         if (!/flight|round/.test(product)) return undefined;
         await reopenReservation(context, true);

@@ -16,7 +16,7 @@ export const reopenReservation = async (context: WalkContext, wasAtBank = false)
 export const findBooking = async ({ page }: WalkContext) => {
   const codes = page.getByRole('button', { name: /^[A-Z\d]+ \(Kopyala\)$/ }).filter({ visible: true });
   const bookingButton = page.getByRole('button', { name: /^(Seyahatlerime git|Rezervasyonumu göster)$/ });
-  if (!(await bookingButton.isVisible())) return;
+  if (!(await bookingButton.isVisible()) || !(await codes.first().isVisible())) return;
   const code = (await codes.first().getAttribute('aria-label'))!.split(' ')[0]!;
   await bookingButton.click();
   await expect(bookingButton).toBeHidden();

@@ -1,6 +1,7 @@
 // Makes random purchases: any product, currency, company and card, with codes, points, insurances and installments,
-// interrupted by sign-ins, declined payments and expired sessions. The amounts in the form, at the bank and in the
-// ledger must always match, and every charge must end in a booking or a refund.
+// interrupted by sign-ins, declined payments and expired sessions. Users leave the bank's page, close the app there and
+// cancel their bookings. The amounts in the form, at the bank and in the ledger must always match, and every charge must
+// end in a booking or a refund.
 //
 //   npm run walk -- [options]
 //

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { chooseDay, citizenNo } from '../flightBooking';
 
 const names = ['Deniz', 'Ada', 'Can', 'Ege', 'Su'];
-const born = { Yetişkin: [1990, 5, 17], Çocuk: [2019, 5, 17], Bebek: [2025, 11, 3] } as const;
+const birthDates = { yetişkin: [1990, 5, 17], çocuk: [2019, 5, 17], bebek: [2025, 11, 3] } as const;
 
 const isEmpty = async (field: Locator) =>
   (await field.count()) > 0 &&
@@ -15,7 +15,9 @@ const isEmpty = async (field: Locator) =>
 export const fillPerson = async (page: Page, card: Locator, index: number) => {
   await card.scrollIntoViewIfNeeded();
   const title = (await card.getAttribute('aria-label')) ?? '';
-  const [year, month, day] = Object.entries(born).find(([type]) => title.includes(type))?.[1] ?? born.Yetişkin;
+  const [year, month, day] =
+    Object.entries(birthDates).find(([type]) => title.toLocaleLowerCase('tr').includes(type))?.[1] ??
+    birthDates.yetişkin;
   const field = (label: string) => card.getByLabel(label, { exact: label === 'Ad' });
   const texts = {
     'T.C. kimlik no': citizenNo(index + 7),

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getSecretNames, signIn } from '../journey';
+import { cancelBooking } from './cancelBooking';
 import { convertPoints } from './cardPoints';
 import { Choices } from './choices';
 import { type Place, places, type WalkContext } from './context';
@@ -76,6 +77,7 @@ const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
   const paid = await payNow(context, product);
   await checkSettlement(fixtures, paid);
   if (paid && chance('opens the booking', 30)) await findBooking(context);
+  if (paid && product !== 'change' && chance('cancels the booking', 25)) await cancelBooking(context, fixtures);
 };
 const failAfterTimeout = () =>
   new Promise<never>((_, fail) => {

@@ -36,8 +36,10 @@ export const withActiveBasket =
       const { data: fare, failure } = basket ? await dispatch(queryApi(open, basket)) : {};
       if (failure) return { failure };
       if (fareCheck === 'remember') shownFare = fare;
-      if (fareCheck === 'compare' && fare !== (shownFare ?? fare)) return { failure: priceChanged };
-      return dispatch(call);
+      const reply = await dispatch(call);
+      const hasChanged = fareCheck === 'compare' && fare !== (shownFare ?? fare);
+      // A refusal by the server says more, such as an expired reservation
+      return hasChanged && !reply.failure ? { failure: priceChanged } : reply;
     });
 
 export const priceChanged = ServerError({ Type: 'ErrorCodePayment', Name: 'PriceChangedError' });

@@ -5,6 +5,7 @@ import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
 import { showMessage } from '@/core/popups';
+import { isError } from '@/core/serverError';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -87,8 +88,12 @@ const resumePayment =
     }
     const mayStillSucceed = Date.now() < (pending.until ?? 0) && isNotPaid(failure);
     await (mayStillSucceed ? markAbandoned(paymentId) : removePendingPayment(paymentId));
-    if (pending.isLeft || !pending.product) return;
-    void dispatch(mayStillSucceed ? showNotPaidYet(pending) : handleApiError(failure, 'resumePayment'));
+    if (!pending.product) return;
+    if (mayStillSucceed) {
+      if (!pending.isLeft) void dispatch(showNotPaidYet(pending));
+      // An unpaid reservation may end unnoticed, but a purchase that was charged may not
+    } else if (!pending.isLeft || !isError(failure, 'NoPaymentsInBasketError', 'ReservationCanceledError'))
+      void dispatch(handleApiError(failure, 'resumePayment'));
   };
 /** Checks all pending payments once, except those that another tab has at the bank. */
 const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
