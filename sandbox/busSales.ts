@@ -264,9 +264,11 @@ function prebook(call: Call<Prebooking>): HttpResponse {
   if (takeScenario(call, 'busGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
   const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
   for (const { Id, Tickets } of products) {
-    const seats = body.SelectedBusTrips?.find(({ BusTripProductId }) => BusTripProductId === Id)?.PassengerTickets;
+    const seats = body.SelectedBusTrips?.find(
+      ({ BusTripProductId }) => Number(BusTripProductId) === Id,
+    )?.PassengerTickets;
     for (const ticket of Tickets) {
-      const at = seats?.find(({ TicketId }) => TicketId === ticket.Id)?.PassengerSequenceNo ?? -1;
+      const at = seats?.find(({ TicketId }) => Number(TicketId) === ticket.Id)?.PassengerSequenceNo ?? -1;
       ticket.PassengerId = travellers[at]?.Id ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
     }
   }

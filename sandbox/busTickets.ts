@@ -247,7 +247,7 @@ function cancel(
     const isInsured = booking.lines.some(({ label }) => label === 'refundInsurance');
     const wanted = products.flatMap((product) =>
       product.Tickets.flatMap((ticket) =>
-        TicketIdList.includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
+        TicketIdList.map(Number).includes(ticket.Id) && ticket.TicketStatus === 'Booking' ? { product, ticket } : [],
       ),
     );
     const failed = wanted.filter(

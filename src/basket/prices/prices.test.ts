@@ -96,6 +96,7 @@ test.each([
   ['adds the service charge that the total lacks', { BaseFare: 80, Tax: 10, ServiceCharge: 5, TotalFare: 90 }, 95],
   ['uses the total without a base fare', { Tax: 10, TotalFare: 90 }, 90],
   ['needs no total', { BaseFare: 80, Tax: 10 }, 90],
+  ['uses a higher total if a part is missing', { BaseFare: 80, Tax: 10, TotalFare: 95 }, 95],
 ])('the fare to pay %s', (_, prices, amount) => {
   const priced = [{ PriceSummary: { ...prices, Currency: 'TRY' }, Tickets: [] }];
   expect(getFare(priced)).toEqual(Money(amount, 'TRY'));
