@@ -24,7 +24,8 @@ export interface Sandbox {
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
 }
 
-const { REPLY_SEED: replySeed } = process.env;
+/** Varies what the API leaves open about its replies, differently for each test. */
+const { REPLY_SEED: replySeed = '1' } = process.env;
 
 const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendiniz/ });
 /** For tests that open the rating popup themselves. */
@@ -36,7 +37,7 @@ export const test = base.extend<{ sandbox: Sandbox }>({
   extraHTTPHeaders: async ({}, use, { testId, retry }) =>
     use({
       'sandbox-key': `${testId}-${retry}`,
-      ...(replySeed && { 'reply-seed': replySeed === '0' ? '0' : `${replySeed} ${testId}` }),
+      'reply-seed': replySeed === '0' ? '0' : `${replySeed} ${testId}`,
     }),
   page: async ({ page }, use) => {
     // After viewing a ticket, the app asks for a rating on any screen

@@ -80,7 +80,7 @@ test('refunds cards and points to their source; the ledger reports double paymen
   expect(spent()).toBe(0);
   expect(await getFaults(call)).toEqual([]);
   pay(booking, { amount: 450.4, currency: 'TRY' });
-  expect(await getFaults(call)).toEqual([expect.stringContaining('450.4 TRY too much')]);
+  expect(await getFaults(call)).toEqual([expect.stringContaining('overpaid by 450.4 TRY')]);
 });
 
 test('runs a payment once per booking, also when another session repeats it', async () => {

@@ -13,17 +13,17 @@ const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charC
 
 const buttons: readonly [title: string, path: string, order: object][] = [
   ['End all sessions', 'end', {}],
-  ['Go down for 5 seconds', 'down', { seconds: 5 }],
+  ['Drop all connections for 5 seconds', 'down', { seconds: 5 }],
   ['Next call waits 3 seconds', 'next', { delay: 3000 }],
   ['Next call fails', 'next', { status: 500, type: 'ErrorCodeAll', name: 'UnknownError' }],
-  ['Next call gets HTML', 'next', { reply: 'html' }],
-  ['Next call gets an empty reply', 'next', { reply: 'empty' }],
+  ['Next call returns HTML', 'next', { reply: 'html' }],
+  ['Next call returns an empty reply', 'next', { reply: 'empty' }],
   ['Next reply gets lost', 'next', { reply: 'none' }],
-  ['Next flight is gone', 'order', { what: 'fareGone' }],
+  ['Next flight is sold out', 'order', { what: 'fareGone' }],
   ['Next fare rises by 10 %', 'order', { what: 'priceUp', value: 10 }],
-  ['Ten minutes later', 'clock', { minutes: 10 }],
-  ['A day later', 'clock', { days: 1 }],
-  ['Start anew', 'reset', {}],
+  ['Advance the clock by 10 minutes', 'clock', { minutes: 10 }],
+  ['Advance the clock by a day', 'clock', { days: 1 }],
+  ['Reset all data', 'reset', {}],
 ];
 
 export const renderControlPage = (
@@ -42,7 +42,7 @@ export const renderControlPage = (
 <p>Change how the travel API behaves. “Next call” means the next one to this path:
 <input id="path" aria-label="Path" placeholder="any path, or /v1/flight/booking/search"></p>
 <p>${buttons.map(([title, path, order]) => `<button data-path="${path}" data-order="${escapeHtml(JSON.stringify(order))}">${title}</button>`).join('')}</p>
-${switches.length ? `<p>Waiting: <code>${switches.map((one) => escapeHtml(JSON.stringify(one))).join('</code> <code>')}</code></p>` : ''}
+${switches.length ? `<p>Pending: <code>${switches.map((one) => escapeHtml(JSON.stringify(one))).join('</code> <code>')}</code></p>` : ''}
 ${
   messages.length
     ? `<p>SMS codes: ${messages
@@ -53,7 +53,7 @@ ${
     : ''
 }
 <h2>Last calls</h2>
-<table><tr><th>Time<th>Call<th>Status<th>Sent before</tr>
+<table><tr><th>Time<th>Call<th>Status<th>Repeated</tr>
 ${calls
   .map(
     (one) => `<tr><td>${one.at.slice(11, 19)}<td><details><summary>${one.method} ${escapeHtml(one.path)}</summary>
@@ -63,21 +63,22 @@ ${calls
   .join('\n')}
 </table>
 <h2>For tests</h2>
-<p>The buttons post JSON to these addresses. Tests that share one sandbox send the header <code>sandbox-key</code> with a
-name of their own, with each call: travellers, switches and records of that name are then theirs alone. Without it, an
-order reaches everybody; its member <code>key</code> (a name, or a session's id) aims it at one.</p>
+<p>The buttons post JSON to these paths. Each test sends its own <code>sandbox-key</code> header with all requests, which
+gives it its own members, bookings and overrides. Requests without the header affect everybody, unless their field
+<code>key</code> contains a test's key or a session id. The header <code>reply-seed</code> varies what the API leaves open
+about its replies.</p>
 <table>
-<tr><td><code>POST /sandbox/next</code><td>the next call: <code>path</code> (may end in *), <code>times</code>, <code>delay</code> in ms; <code>status</code>, <code>type</code>, <code>name</code>, <code>message</code> of an error; or <code>reply</code>: "html", "empty", "none" (the work is done, the reply lost)</tr>
-<tr><td><code>POST /sandbox/down</code><td>cut every connection for <code>seconds</code></tr>
-<tr><td><code>POST /sandbox/end</code><td>end the sessions</tr>
-<tr><td><code>POST /sandbox/traveller</code><td>change who has the <code>email</code>: <code>change</code> {password, UserDetail {…} …}</tr>
-<tr><td><code>POST /sandbox/order</code><td>what shall happen next: <code>{ what, about, value, times }</code>; each area says what it knows, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code>, <code>roomGone</code></tr>
-<tr><td><code>POST /sandbox/clock</code><td>put the time forward by <code>minutes</code>, <code>hours</code>, <code>days</code>: reservations run out</tr>
-<tr><td><code>POST /sandbox/reset</code><td>forget everything of a test's key; without a key, of all</tr>
-<tr><td><code>GET /sandbox/bookings</code><td>what was held, reserved and bought, with what is still owed</tr>
-<tr><td><code>GET /sandbox/ledger</code><td>all money and points that moved, and <code>faults</code>: whoever paid twice or too little</tr>
-<tr><td><code>GET /sandbox/outbox</code><td>the SMS codes, the newest last</tr>
-<tr><td><code>GET /sandbox/calls?path=</code><td>what was received, only cards masked, with the number of earlier identical calls</tr>
+<tr><td><code>POST /sandbox/next</code><td>overrides the next calls: <code>path</code> (may end in *), <code>times</code>, <code>delay</code> in ms; <code>status</code>, <code>type</code>, <code>name</code>, <code>message</code> of an error; or <code>reply</code>: "html", "empty", "none" (succeeds, but the reply gets lost)</tr>
+<tr><td><code>POST /sandbox/down</code><td>drops all connections for <code>seconds</code></tr>
+<tr><td><code>POST /sandbox/end</code><td>ends the sessions</tr>
+<tr><td><code>POST /sandbox/traveller</code><td>changes the member with this <code>email</code>: <code>change</code> {password, UserDetail {…} …}</tr>
+<tr><td><code>POST /sandbox/order</code><td>simulates an event: <code>{ what, about, value, times }</code>, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code> or <code>roomGone</code> (search for <code>takeScenario</code>)</tr>
+<tr><td><code>POST /sandbox/clock</code><td>advances the clock by <code>minutes</code>, <code>hours</code>, <code>days</code>, so that reservations expire</tr>
+<tr><td><code>POST /sandbox/reset</code><td>deletes the data of a test's key; without a key, all data</tr>
+<tr><td><code>GET /sandbox/bookings</code><td>all baskets, reservations and purchases, with the outstanding amount</tr>
+<tr><td><code>GET /sandbox/ledger</code><td>all movements of money and points, and <code>faults</code>: double, low and unjustified payments</tr>
+<tr><td><code>GET /sandbox/outbox</code><td>the SMS codes, latest last</tr>
+<tr><td><code>GET /sandbox/calls?path=</code><td>the received calls, with card numbers masked and the number of earlier identical calls</tr>
 <tr><td><code>GET /sandbox/events</code><td>the analytics events</tr>
 </table>
 <script>

@@ -18,20 +18,20 @@ const boughtStates = ['paid', 'partlyRefunded', 'refunded', 'changed'];
 /** Finds double, missing and unjustified payments. */
 function findFaults(booking: Booking): string[] {
   const { id, state, payments, currency } = booking;
-  const taken = getChargedAmount(booking);
-  const told = payments.reduce((sum, { amount, refunded, currency: from }) => {
+  const charged = getChargedAmount(booking);
+  const shown = payments.reduce((sum, { amount, refunded, currency: from }) => {
     return sum + convert({ amount: amount - refunded, currency: from }, currency).amount;
   }, 0);
   const open = getOutstandingAmount(booking).amount;
   return [
-    ...(roundToCents(taken - told)
-      ? [`${id} tells payments of ${roundToCents(told)}, but ${taken} ${currency} were taken`]
+    ...(roundToCents(charged - shown)
+      ? [`${id} shows payments of ${roundToCents(shown)}, but ${charged} ${currency} were charged`]
       : []),
-    ...(open < 0 ? [`${-open} ${currency} too much were paid for ${id}`] : []),
+    ...(open < 0 ? [`${id} was overpaid by ${-open} ${currency}`] : []),
     ...(open > 0 && boughtStates.includes(state)
-      ? [`${open} ${currency} are missing for ${id}, which is ${state}`]
+      ? [`${open} ${currency} weren't paid for ${id}, which is ${state}`]
       : []),
-    ...(taken && state === 'expired' ? [`${taken} ${currency} were taken for ${id}, which is ${state}`] : []),
+    ...(charged && state === 'expired' ? [`${charged} ${currency} were charged for ${id}, which is ${state}`] : []),
   ];
 }
 

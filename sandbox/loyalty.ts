@@ -46,8 +46,10 @@ const loyalty: RouteHandlers = {
   'POST /v1/accounts/user/GetInvitationLink': ({ traveller }) => ({
     body: { Code: createHash('sha1').update(`${traveller.id}`).digest('hex').slice(0, 8) },
   }),
-  'POST /v1/accounts/user/sendInvitation': ({ key, traveller, body }: Call<{ emails?: readonly string[] }>) => {
-    traveller.id;
+  'POST /v1/accounts/user/sendInvitation': (call: Call<{ emails?: readonly string[] }>) => {
+    const { key, body } = call;
+    // Rejects guests
+    void call.traveller;
     const members = getTravellers(key).map(({ email }) => email);
     const known = [...members, ...invited(key)].map((email) => email.toLowerCase());
     const InsertedEmails = [...new Set(body.emails)].filter((email) => !known.includes(email.trim().toLowerCase()));

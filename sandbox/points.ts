@@ -16,13 +16,13 @@ export interface Movement {
 
 /** The points that a purchase earns, and when its trips begin. */
 function getPromisedPoints({ flight, bus, hotel }: Booking) {
-  const told = [...(flight?.products ?? []), ...(bus?.products ?? [])];
+  const products = [...(flight?.products ?? []), ...(bus?.products ?? [])];
   const starts = [
     ...(flight?.products ?? []).map(({ Legs }) => Legs[0]!.Segments[0]!.DepartureDate),
     ...(bus?.products ?? []).map(({ departure }) => departure),
     ...(hotel ? [`${hotel.checkIn}T14:00:00`] : []),
   ];
-  const points = told.reduce((sum, { PriceSummary }) => sum + PriceSummary.LoyaltyPoints, hotel?.points ?? 0);
+  const points = products.reduce((sum, { PriceSummary }) => sum + PriceSummary.LoyaltyPoints, hotel?.points ?? 0);
   // In Turkish time
   return { points: roundToCents(points), starts: starts.map((time) => new Date(`${time}+03:00`).toISOString()).sort() };
 }

@@ -25,12 +25,8 @@ const simpleForm: ReplyForm = {
   hasTimeZones: false,
   hasOtherTypes: false,
 };
-/**
- * Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form; 0 gives the
- * simplest. Without a seed, replies aren't reduced to the contract.
- */
-export function getReplyForm({ 'reply-seed': seed }: IncomingHttpHeaders): ReplyForm | undefined {
-  if (!seed) return undefined;
+/** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
+export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
   if (seed === '0') return simpleForm;
   const next = seededRandom('reply form', `${seed}`);
   const choose = () => next() < 0.5;
@@ -101,8 +97,8 @@ const isFromAddress = (name: string, value: Id) => name === 'basketId' && typeof
  * Returns a request with the ids as the sandbox itself has them. Like a strict server, rejects ids that don't come back
  * exactly as they were sent.
  */
-export function restoreIds<Body>({ path, key, body }: Call<Body>, form?: ReplyForm): Body {
-  if (!form?.idType) return body;
+export function restoreIds<Body>({ path, key, body }: Call<Body>, form: ReplyForm): Body {
+  if (!form.idType) return body;
   const restore = (value: unknown, name: string): unknown => {
     if (Array.isArray(value)) return value.map((entry) => restore(entry, name));
     if (isRecord(value))

@@ -53,9 +53,7 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
     if (!isPublicRoute(handler)) updateLanguage(call);
     const response = await handler(call);
     const reply = replies[path];
-    return form && reply && response.body
-      ? { ...response, body: formatReply(key, response.body, reply, form) }
-      : response;
+    return reply && response.body ? { ...response, body: formatReply(key, response.body, reply, form) } : response;
   } catch (error) {
     if (error instanceof ApiError) return error;
     console.error(path, error);

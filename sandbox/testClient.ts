@@ -24,7 +24,7 @@ export function startTestSandbox() {
     const url = path.startsWith('/') ? address + path : path;
     const reply = await fetch(url, {
       method,
-      headers: { 'reply-seed': '0', ...headers },
+      headers,
       body: body && JSON.stringify(body),
       redirect: 'manual',
     });
