@@ -96,15 +96,12 @@ test('a member stays signed in after a reload; signing out deletes their data', 
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
 });
 
-for (const [tab, search, result] of [
-  ['Uçak', 'Uçuş ara', 'flight-card'],
-  ['Otobüs', 'Otobüs ara', 'bus-card'],
-  ['Otel', 'Otel ara', 'hotel-card'],
+for (const [tab, search, result, details] of [
+  ['Uçak', 'Uçuş ara', 'flight-card', '/v1/flight/booking/allocate'],
+  ['Otobüs', 'Otobüs ara', 'bus-card', '/v1/bus/sales/BusTripDetails'],
+  ['Otel', 'Otel ara', 'hotel-card', '/v1/hotel/reservation/allocate'],
 ] as const)
-  test(`"${search}" offers a retry after a gateway error and works in an expired session`, async ({
-    page,
-    sandbox,
-  }) => {
+  test(`"${search}" can be retried after a gateway error, and works in expired sessions`, async ({ page, sandbox }) => {
     await page.getByRole('tab', { name: tab }).click();
     const json = { statusCode: 429, message: 'Rate limit is exceeded' };
     await page.route(/\/search$/, (route) => route.fulfill({ status: 429, json }), { times: 1 });
@@ -118,5 +115,8 @@ for (const [tab, search, result] of [
     await sandbox.endSession();
     await retry.click();
     await expect(page.getByTestId(result).first()).toBeVisible();
+    await sandbox.endSession();
+    await page.getByTestId(result).first().click();
+    await expect.poll(async () => (await sandbox.calls(details)).at(-1)?.status).toBe(200);
     await expect(page.getByRole('alertdialog')).toBeHidden();
   });

@@ -7,12 +7,7 @@ import type { Thunk } from '@/core/state';
 /** Reports a failed search. Only an error with a reason is shown and leads back to the form; else the page can retry. */
 export const handleSearchError =
   (failure: Failure): Thunk =>
-  (dispatch) =>
-    void dispatch(
-      handleApiError(
-        failure,
-        'search',
-        dispatch(getContinueButton(navigate('BACK'))),
-        !dispatch(hasErrorText(failure)),
-      ),
-    );
+  (dispatch) => {
+    const backButton = dispatch(getContinueButton(navigate('BACK')));
+    void dispatch(handleApiError(failure, 'search', backButton, !dispatch(hasErrorText(failure))));
+  };

@@ -5,7 +5,7 @@ import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } from './api';
 
@@ -19,7 +19,7 @@ export const allocate = (): Thunk<Promise<AllocateResult | undefined>> => async 
   const { base, searchCriteria } = getState().Flight.search;
   const { chosenFlights } = base;
   if (!searchCriteria || !(chosenFlights.bundles ?? chosenFlights.departure)) return void dispatch(navigate('BACK'));
-  const { data, failure } = await dispatch(API_CALL(flightAllocate, { chosenFlights, searchCriteria }));
+  const { data, failure } = await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria }));
   if (!isNewest()) return;
   if (failure) {
     void dispatch(handleApiError(failure, 'allocate'));

@@ -3,7 +3,7 @@ import { currentRouteName, navigate } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_HOTEL_ALLOCATE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -65,7 +65,7 @@ export const allocate =
     if (!searchCriteria || !chosenHotel) return dispatch(navigate('BACK'));
     const [langCode, currCode] = [userLanguage(getState()), userCurrency(getState())];
     const args = { chosenHotel, searchCriteria, searchReference, langCode, currCode };
-    const { data, failure } = await dispatch(API_CALL(hotelAllocate, args));
+    const { data, failure } = await dispatch(queryApi(hotelAllocate, args));
     if (!isNewest() || !isOpen()) return true;
     if (data) dispatch(SET_ALLOCATE_RESULT(data));
     else if (failure === 'noResponse' && getState().Hotel.allocate.results) return false;

@@ -2,7 +2,7 @@ import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { createRequestGuard } from '@/core/requestGuard';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { splitByRoom } from '@/criteria/hotelRooms';
@@ -32,7 +32,7 @@ export const quote =
       langCode: userLanguage(getState()),
       currCode: userCurrency(getState()),
     };
-    const { data, failure } = await dispatch(API_CALL(hotelQuote, args));
+    const { data, failure } = await dispatch(queryApi(hotelQuote, args));
     if (!isNewest() || !isOpen()) return true;
     if (!data) {
       const keepsPreviousQuote = failure === 'noResponse' && !!guests.results;
