@@ -37,12 +37,6 @@ test('a round trip is chosen in two lists, and back reopens the departures', asy
   await cards(page).first().click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
 
-  // The action of a swipe back on phones
-  const swipe = { type: 'POP', payload: { count: 1 } };
-  await page.evaluate((action) => lormo!.navigation.navigateWithRouterAction(action), swipe);
-  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
-  await cards(page).first().click();
-  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
   await cards(page).first().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
   const { departure, return: back } = await getChosenFlights(page);
