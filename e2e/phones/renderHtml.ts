@@ -15,10 +15,11 @@ const colour = (value: number) =>
     .replace(/^(..)(.*)/, '$2$1')}`;
 
 function css(props: NativeView['props'], names: readonly string[], fontScale: number) {
+  const scale = props.allowFontScaling === false ? 1 : Math.min(fontScale, props.maxFontSizeMultiplier || fontScale);
   const rules = names.flatMap((name) => {
     const value = props[name];
     if (value === undefined || value === null) return [];
-    const grown = /^(fontSize|lineHeight)$/.test(name) ? value * fontScale : value;
+    const grown = /^(fontSize|lineHeight)$/.test(name) ? value * scale : value;
     const isLength = typeof value === 'number' && !/^(opacity|fontWeight)$/.test(name);
     const text = /color$/i.test(name) && isLength ? colour(value) : isLength ? `${grown}px` : value;
     return `${name.replace(/[A-Z]/g, (letter) => `-${letter.toLowerCase()}`)}:${text}`;

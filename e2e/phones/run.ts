@@ -7,7 +7,7 @@
 //   --long             with long names and amounts
 //   --layout           lays out every page like React Native, and reports clipped, overflowing and covered elements,
 //                      small touch targets and accessibility errors
-//   --large            the same with a font scale of 130 %
+//   --large            the same with a font scale of 130 %, or another: --large=2
 //   --pages=FOLDER     saves the pages there as HTML
 //   --replies          corrupts the replies of all scenarios (see replies.ts for its options)
 //   --life=200         runs 200 interrupted scenarios (see life.ts for its options)
@@ -69,7 +69,7 @@ const size = (width: number, height: number, scale: number): Screen => ({
   width,
   height,
   scale,
-  fontScale: isLarge ? 1.3 : 1,
+  fontScale: isLarge ? Number(options.large) || 1.3 : 1,
 });
 const common = os === 'ios' ? [size(375, 812, 3)] : [size(360, 800, 3)];
 const others = isLarge

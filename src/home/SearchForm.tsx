@@ -14,7 +14,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Spinner } from '@/ui/Spinner';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { LormoImages, Palette, Typography } from '@/ui/theme';
+import { LormoImages, maxLabelScale, Palette, Typography } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
 import { setCurrentTab, type Tab, takeInitialTab } from './savedSearchForm';
@@ -74,7 +74,10 @@ export function SearchForm(params: CampaignParams) {
               style={[styles.tab, isSelected && styles.selected]}
             >
               <LormoIcons name={icon} size={LormoImages.medium} style={{ color }} />
-              <Text style={[styles.title, { color, fontWeight: isSelected ? '700' : '400' }]}>
+              <Text
+                maxFontSizeMultiplier={maxLabelScale}
+                style={[styles.title, { color, fontWeight: isSelected ? '700' : '400' }]}
+              >
                 {text(key) || fallback}
               </Text>
             </Touchable>

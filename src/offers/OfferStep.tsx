@@ -10,7 +10,7 @@ import { LiveRegion } from '@/ui/LiveRegion';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Spacing, Typography } from '@/ui/theme';
+import { maxLabelScale, Palette, Spacing, Typography } from '@/ui/theme';
 
 interface HeaderProps {
   readonly title?: string;
@@ -46,7 +46,9 @@ export function OfferPageIndicator({ page }: { readonly page: number }) {
         <View key={number} style={styles.pages}>
           {number > 1 && <View style={styles.dot} />}
           <View style={[styles.page, number === page && styles.active]}>
-            <Text style={[styles.number, number === page && styles.white]}>{number}</Text>
+            <Text maxFontSizeMultiplier={maxLabelScale} style={[styles.number, number === page && styles.white]}>
+              {number}
+            </Text>
           </View>
         </View>
       ))}

@@ -9,7 +9,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { LormoFonts, Palette } from './theme';
+import { LormoFonts, maxLabelScale, Palette } from './theme';
 
 interface Item {
   readonly key: string;
@@ -42,7 +42,7 @@ export function BottomNavigationBar({ activeIndex }: { readonly activeIndex: num
         return (
           <Touchable key={key} state={{ selected: isActive }} onPress={actions[index]} style={styles.item}>
             <LormoIcons name={icon} size={LormoFonts.xlarge} style={{ color }} />
-            <Text numberOfLines={1} style={[styles.label, { color }]}>
+            <Text numberOfLines={1} maxFontSizeMultiplier={maxLabelScale} style={[styles.label, { color }]}>
               {text(key) || fallback}
             </Text>
           </Touchable>

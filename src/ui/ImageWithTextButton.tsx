@@ -30,7 +30,7 @@ export const ImageWithTextButton = (props: Props) => {
   const { onPress, text, textStyle, image, imageStyle, fontIcon, imageAtRight, wrapperStyle, parentStyle } = props;
   const picture = fontIcon ?? (image && <Image source={image} style={[styles.picture, imageStyle]} />);
   const label = (
-    <Text numberOfLines={1} style={[styles.text, textStyle]}>
+    <Text numberOfLines={2} style={[styles.text, textStyle]}>
       {text}
     </Text>
   );

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
 import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
 import { Text } from './Text';
-import { Palette, Typography } from './theme';
+import { maxLabelScale, Palette, Typography } from './theme';
 
 interface MonthProps {
   readonly names: CalendarNames;
@@ -54,7 +54,7 @@ export function Month({ month, names, ...props }: MonthProps & { readonly month:
   });
   return (
     <View style={[styles.month, { height: getMonthHeight(month) }]}>
-      <Text role="heading" style={styles.title}>
+      <Text role="heading" maxFontSizeMultiplier={maxLabelScale} style={styles.title}>
         {title}
       </Text>
       <MonthDays lead={lead} cells={cells} onDayPress={onDayPress} />
@@ -65,7 +65,7 @@ export function Month({ month, names, ...props }: MonthProps & { readonly month:
 export const WeekdayNames = ({ names }: { readonly names: CalendarNames }) => (
   <View style={styles.week} aria-hidden>
     {[1, 2, 3, 4, 5, 6, 0].map((day) => (
-      <Text key={day} style={styles.dayName}>
+      <Text key={day} maxFontSizeMultiplier={maxLabelScale} style={styles.dayName}>
         {names.dayNamesShort[day]}
       </Text>
     ))}

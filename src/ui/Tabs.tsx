@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { Palette, Typography } from './theme';
+import { maxLabelScale, Palette, Typography } from './theme';
 
 interface Props<Name> {
   readonly tabs: readonly (readonly [name: Name, title?: string])[];
@@ -18,7 +18,9 @@ export const Tabs = <Name extends string>({ tabs, current, onSelect }: Props<Nam
         style={[styles.tab, name === current && styles.current]}
         onPress={() => onSelect(name)}
       >
-        <Text style={[styles.title, name === current && styles.chosen]}>{title}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={[styles.title, name === current && styles.chosen]}>
+          {title}
+        </Text>
       </Touchable>
     ))}
   </View>

@@ -49,6 +49,9 @@ export const Radius = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
 /** Scales a width with the font size: `flexBasis: scaleWithFont(120)`. */
 export const scaleWithFont = (width: number) => width * fontScale;
 
+/** The largest font scale of labels in bars, tabs and calendars, which have little room. */
+export const maxLabelScale = 1.5;
+
 /** All colours. Screens use `Palette`, which names them by purpose. */
 // The reds, blue_7 and grey_8 have enough contrast with white and light greys, also behind white text.
 export const Colors = {

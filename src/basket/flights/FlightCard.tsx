@@ -226,8 +226,9 @@ const styles = StyleSheet.create({
   change: { gap: 4, paddingHorizontal: Spacing.edge, paddingBottom: Spacing.field },
   changeRow: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', columnGap: Spacing.field },
   body: { paddingHorizontal: scaledWidth < 300 ? 8 : Spacing.edge },
-  line: { flexDirection: 'row', gap: scaledWidth < 300 ? 4 : 8, paddingBottom: Spacing.field },
-  place: { flexGrow: 1, flexShrink: 1, flexBasis: 60 },
+  // With the largest fonts, the arrival wraps
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: scaledWidth < 300 ? 4 : 8, paddingBottom: Spacing.field },
+  place: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(60) },
   right: { alignItems: 'flex-end' },
   arrival: { flexDirection: 'row', gap: 3 },
   hour: Typography.title,

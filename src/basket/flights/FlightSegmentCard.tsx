@@ -114,7 +114,14 @@ const styles = StyleSheet.create({
   airline: { ...Typography.body, fontWeight: '600' },
   small: { ...Typography.caption, color: Palette.muted },
   date: { ...Typography.caption, marginLeft: 'auto' },
-  box: { gap: 14, padding: 14, paddingBottom: 18, borderWidth: 1, borderColor: line, borderRadius: Radius.field },
+  box: {
+    gap: 14,
+    padding: 14,
+    paddingBottom: 10 + scaleWithFont(8),
+    borderWidth: 1,
+    borderColor: line,
+    borderRadius: Radius.field,
+  },
   place: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   // Same width for all times, so that the cities align
   badge: {
@@ -138,7 +145,7 @@ const styles = StyleSheet.create({
     ...Typography.caption,
     position: 'absolute',
     right: 16,
-    bottom: -8,
+    bottom: -scaleWithFont(8),
     paddingHorizontal: 6,
     color: Palette.muted,
     backgroundColor: Palette.card,

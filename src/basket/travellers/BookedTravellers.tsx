@@ -8,7 +8,7 @@ import { PrimaryInfo } from '@/ui/InfoBox';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Spacing, Typography } from '@/ui/theme';
+import { Palette, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { CopyableCode } from '../CopyableCode';
 import {
   type BookedBasket,
@@ -129,11 +129,12 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
 const styles = StyleSheet.create({
   card: { gap: 4 },
   line: { paddingTop: Spacing.field, borderTopWidth: 1, borderColor: Palette.divider },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
+  // With large fonts, the buttons wrap
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Spacing.field, rowGap: 4 },
   tickets: { marginTop: 4 },
-  ticket: { flexWrap: 'wrap', rowGap: 0 },
+  ticket: { rowGap: 0 },
   avatar: { width: 40, height: 40, borderRadius: 20 },
-  words: { flex: 1 },
+  words: { flexGrow: 1, flexBasis: scaleWithFont(100) },
   bold: { fontWeight: '700' },
   quiet: { ...Typography.caption, color: Palette.muted },
   over: { ...Typography.body, flexShrink: 1, color: Palette.error },

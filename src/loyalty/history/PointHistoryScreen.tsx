@@ -22,7 +22,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import {
   type DateRange,
   getBookingRoute,
@@ -207,8 +207,17 @@ const styles = StyleSheet.create({
     borderRadius: Radius.field,
   },
   blue: { color: Palette.action },
-  card: { ...card, flexDirection: 'row', alignItems: 'center', gap: Spacing.field, padding: Spacing.edge },
-  fill: { flex: 1, gap: 2 },
+  // With large fonts, the points wrap
+  card: {
+    ...card,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: Spacing.field,
+    padding: Spacing.edge,
+  },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(100), gap: 2 },
   date: { ...Typography.caption, color: Palette.muted },
   gained: { color: Palette.success },
   lost: { color: Palette.error },

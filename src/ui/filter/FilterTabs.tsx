@@ -18,7 +18,7 @@ import { LormoIcons } from '../LormoIcons';
 import { ScreenHeader } from '../ScreenHeader';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
-import { LormoImages, Palette, Typography } from '../theme';
+import { LormoImages, maxLabelScale, Palette, Typography } from '../theme';
 
 export interface FilterTab {
   readonly name: string;
@@ -76,7 +76,7 @@ function Tabs({ children, tabs }: TabsProps) {
               }}
             >
               <LormoIcons name={tab.icon} size={LormoImages.medium} style={{ color }} />
-              <Text numberOfLines={1} style={[styles.label, { color }]}>
+              <Text numberOfLines={1} maxFontSizeMultiplier={maxLabelScale} style={[styles.label, { color }]}>
                 {text(tab.labelKey)}
               </Text>
             </Touchable>
