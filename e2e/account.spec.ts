@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, getSecretNames, navigate, test } from './journey';
+import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
@@ -20,7 +21,7 @@ const typeNewcomer = async (page: Page) => {
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
 });
 
 test('signing up and signing in return to the previous screen', async ({ page, sandbox }) => {
@@ -55,7 +56,7 @@ test('signing up and signing in return to the previous screen', async ({ page, s
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
   await navigate(page, 'Signup');
-  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.signIn }).click();
   await typeLogin(page, 'DENIZ.AK@example.com', 'gizli-söz');
   await page.keyboard.press('Enter');
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
@@ -86,7 +87,7 @@ test("sign-up doesn't wait for side requests", async ({ page, sandbox }) => {
 
 test('invalid fields are explained, marked and focused', async ({ page, sandbox }) => {
   await navigate(page, 'Login');
-  const login = page.getByRole('button', { name: 'Giriş yap' });
+  const login = page.getByRole('button', { name: labels.signIn });
   await typeLogin(page, 'ayse.yilmaz@example', '');
   await login.click();
   await closePopupWithText(page, /e.posta/);
@@ -111,7 +112,7 @@ test('a wrong password keeps the user on the form, signed out', async ({ page, s
   await typeLogin(page, 'zeynep.kaya@example.com', 'unuttum');
   await page.getByRole('button', { name: 'Şifreyi göster' }).click();
   await expect(field(page, 'Şifre')).not.toHaveAttribute('type', 'password');
-  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.signIn }).click();
   await closePopupWithText(page, /şifre/i);
   expect(await getCurrentRoute(page)).toBe('Login');
   expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
@@ -122,10 +123,10 @@ test('a wrong password keeps the user on the form, signed out', async ({ page, s
 test('sign-in fails on network errors and gateway pages', async ({ page, sandbox, context }) => {
   await page.clock.install();
   await page.reload();
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await navigate(page, 'Login');
   await typeLogin(page, 'ayse.yilmaz@example.com', 'Lormo2024');
-  const login = page.getByRole('button', { name: 'Giriş yap' });
+  const login = page.getByRole('button', { name: labels.signIn });
   const isSaid = async (message: string) => {
     await expect(async () => {
       await page.clock.runFor(3000);

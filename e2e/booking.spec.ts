@@ -11,6 +11,7 @@ import {
 } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { expect, getCurrentRoute, navigate, type ReceivedCall, signIn, test } from './journey';
+import { labels } from './labels';
 import { closePopup, popup } from './popup';
 
 /** The total in the footer. */
@@ -213,10 +214,10 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
 
   const code = page.getByLabel('Kampanya kodu');
   await code.fill('ILK100');
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await closePopup(page);
   await code.fill('LORMO10');
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect.poll(() => amount(page)).toBeLessThan(expectedTotal);
   await page.getByRole('button', { name: 'Kaldır' }).click();
   await expect.poll(() => amount(page)).toBe(expectedTotal);
@@ -235,7 +236,7 @@ test('a campaign code for families depends on the reserved passengers, not on th
     lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_PASSENGER', payload } as never);
   });
   await page.getByLabel('Kampanya kodu').fill('AILE15');
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect.poll(() => amount(page)).toBeLessThan(0.9 * fullPrice);
 });
 
@@ -265,7 +266,7 @@ test('a reservation is held, left after a confirmation, reopened and cancelled',
   await page.getByRole('button', { name: 'Öde', exact: true }).click();
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await page.getByRole('button', { name: /İptal et/ }).click();
-  await popup(page).getByRole('button', { name: 'Tamam', exact: true }).click();
+  await popup(page).getByRole('button', { name: labels.ok, exact: true }).click();
   await expect(popup(page)).toContainText('Rezervasyonun iptal edildi.');
   await closePopup(page);
   await expect(page.getByText('Ödeme seçenekleri')).toBeHidden();
@@ -316,7 +317,7 @@ test('a price increase before the form is shown once', async ({ page, sandbox })
   await fillTraveller(page, 0, adult);
   await fillContact(page);
   await payButton(page).click();
-  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
   await expect(popup(page)).toHaveCount(0);
 });
 
@@ -351,11 +352,11 @@ test('signing in and changing the language keep the typed data', async ({ page }
   await second.getByLabel('Soyad').fill('Kaya');
   await page.getByLabel('Cep telefonu').fill('5550001122');
 
-  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.signIn }).click();
   await expect(page.getByLabel('Şifre', { exact: true })).toBeVisible();
   await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
-  await page.getByRole('button', { name: 'Giriş yap' }).last().click();
+  await page.getByRole('button', { name: labels.signIn }).last().click();
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
   await expect(first.getByLabel('Soyad')).toHaveValue('Yılmaz');
   await expect(first.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');

@@ -1,23 +1,24 @@
 import type { Page } from '@playwright/test';
 import { citizenNo } from './flightBooking';
 import { expect } from './journey';
+import { labels } from './labels';
 
 export const cards = (page: Page) => page.getByTestId('bus-card');
 export const seats = (page: Page) => page.getByTestId('seat');
 /** Seats that both men and women can take. */
 export const freeSeats = (page: Page) => page.getByRole('button', { name: /^Koltuk \d+, .*boş$/ });
 export const continueButton = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
-export const payButton = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+export const payButton = (page: Page) => page.getByRole('button', { name: labels.pay });
 
 export const search = async (page: Page, to?: string) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('tab', { name: labels.busTab }).click();
   if (to) {
     await page.getByRole('button', { name: /^Nereye/ }).click();
     await page.getByRole('textbox').fill(to);
     await page.getByRole('button', { name: new RegExp(`^${to}`) }).click();
   }
-  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page.getByRole('button', { name: labels.searchBuses }).click();
   await expect(cards(page).first()).toBeVisible();
 };
 /** Scrolls, since the list renders its cards lazily. */
@@ -52,7 +53,7 @@ export const fillTraveller = async (page: Page, index = 0, name = 'Deniz') => {
   await traveller(page, index).getByLabel('Soyad').fill('Kaya');
 };
 export const fillCard = async (page: Page, number = '5400610000000001') => {
-  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel(labels.cardNumber).fill(number);
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { answerBank, expect, navigate, type Sandbox, signIn, test } from './journey';
+import { labels } from './labels';
 import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
 import { closePopupWithText } from './popup';
 
@@ -13,7 +14,7 @@ const openAndChoose = async (page: Page, place: string, who: readonly RegExp[], 
 const choosePassengersAndFlights = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   for (const name of who) await tickCheckbox(page, name);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
   for (const name of flights) await tickCheckbox(page, name);
 };
@@ -21,12 +22,12 @@ const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth
 const sendRequest = async (page: Page) => {
   await press(page, 'Değişiklik teklifi al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
 };
 const openPricedChange = async (page: Page, sandbox: Sandbox, place = 'Esenboğa') => {
   await openRecent(page, 'Reissue');
   await openAndChoose(page, place, [/Ayşe/], [/^Gidiş/]);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await chooseFlight(page);
   await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
@@ -34,7 +35,7 @@ const openPricedChange = async (page: Page, sandbox: Sandbox, place = 'Esenboğa
   await expect(heading(page, 'Değişiklik teklifin hazır!')).toBeVisible();
 };
 const fillCard = async (page: Page, number: string) => {
-  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel(labels.cardNumber).fill(number);
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
@@ -49,7 +50,7 @@ test('a return before the outbound arrival asks for confirmation', async ({ page
     .click();
   const day = new Date(Date.now() + 5 * 86_400_000);
   await page.locator(`[data-day="${day.toISOString().slice(0, 10)}"]`).click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await chooseFlight(page);
   await press(page, 'Değişiklik teklifi al');
   const question = page.getByRole('alertdialog', { name: /gidiş uçuşun varmadan kalkıyor/ });
@@ -57,7 +58,7 @@ test('a return before the outbound arrival asks for confirmation', async ({ page
   await expect(question).toBeHidden();
   expect(await sandbox.calls(`${offer}/InsertReissueOffers`)).toEqual([]);
   await press(page, 'Değişiklik teklifi al');
-  await question.getByRole('button', { name: 'Evet' }).click();
+  await question.getByRole('button', { name: labels.yes }).click();
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
 });
 
@@ -67,7 +68,7 @@ test('one of three travellers changes the return flight and pays by card; the tr
 }) => {
   await openRecent(page, 'Reissue');
   await openAndChoose(page, 'Adnan Menderes', [/Kerem/], []);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await closePopupWithText(page, 'en az bir uçuş');
   await tickCheckbox(page, /^Dönüş/);
   await page
@@ -76,7 +77,7 @@ test('one of three travellers changes the return flight and pays by card; the tr
     .click();
   const day = new Date(Date.now() + 20 * 86_400_000);
   await page.locator(`[data-day="${day.toISOString().slice(0, 10)}"]`).click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await expect(heading(page, 'Yeni uçuşunu seç')).toBeVisible();
   await chooseFlight(page);
   await expect(page.getByText('1 yolcu: Kerem Yılmaz').last()).toBeVisible();
@@ -100,11 +101,11 @@ test('one of three travellers changes the return flight and pays by card; the tr
   await press(page, 'Öde');
   await answerBank(page, 'Reddet: bakiye yetersiz');
   await closePopupWithText(page, /bakiye|limit/i);
-  await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
+  await expect(page.getByLabel(labels.cardNumber)).toHaveValue('5400 6100 0000 0001');
   await press(page, 'Öde');
   await answerBank(page);
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge', amount: price }], faults: [] });
 
   await navigate(page, 'Travels');
@@ -127,7 +128,7 @@ test('a guest changes the return of one of three travellers, and the booking sho
   const bookings = await (await request.get('/sandbox/bookings')).json();
   const [code] = bookings.find(({ travellers }: { readonly travellers: object[] }) => travellers.length === 3).codes;
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await navigate(page, 'ReservationControl');
   await page.getByLabel('PNR', { exact: true }).fill(code);
   await page.getByLabel('Soyadın').fill('yılmaz');
@@ -135,14 +136,14 @@ test('a guest changes the return of one of three travellers, and the booking sho
   const open = () => press(page, 'Bilet değişikliği');
   await open();
   await choosePassengersAndFlights(page, [/Kerem/], [/^Dönüş/]);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await chooseFlight(page, 2);
   await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
   await open();
   await press(page, 'Öde');
   await press(page, 'Öde');
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
 
   const others = page.getByText('Ayşe Yılmaz, Defne Yılmaz', { exact: true });
   await expect(others).toHaveCount(2);
@@ -218,7 +219,7 @@ test('in euros, points cover the exact price', async ({ page, sandbox }) => {
   await press(page, 'Öde');
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
   await page.getByRole('radio', { name: 'Euro' }).click();
-  await press(page, 'Uygula');
+  await press(page, labels.apply);
   await expect(page.getByText('2.47 EUR').filter({ visible: true }).first()).toBeVisible();
   await press(page, /Puanla öde/);
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
@@ -238,7 +239,7 @@ test('a change can be paid after the session has expired, but not after the offe
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'charge' }], faults: [] });
 
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await recentBookingButton(page, 'Erkilet').click();
   await press(page, 'Öde');
   await fillCard(page, '5400610000000001');
@@ -255,7 +256,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await tickCheckbox(page, /^İptal garantisi/);
   await payButton(page).click();
   await fillCard(page, '5400610000000001');
-  await press(page, 'Ödemeyi yap');
+  await press(page, labels.pay);
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
@@ -264,7 +265,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await sandbox.order({ what: 'changePrice', value: 0 });
   await open('Reissue');
   await choosePassengersAndFlights(page, [/Ayşe/], [/^Gidiş/]);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await chooseFlight(page);
   await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
@@ -272,18 +273,18 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await press(page, 'Öde');
   await press(page, 'Öde');
   await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await navigate(page, 'TicketDetail', { basketId: `${id}` });
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' })).toBeVisible();
   await expect(heading(page, 'İptal garantisi')).toBeVisible();
 
   await open('Refund');
   await tickCheckbox(page, /Ayşe/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await tickCheckbox(page, /^Gidiş/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await press(page, 'Teklif al');
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await sandbox.putForward({ minutes: 10 });
   await open('Refund');
   const [fare] = lines as readonly { readonly amount: number }[];
@@ -294,21 +295,21 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
 test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {
   await openPricedChange(page, sandbox);
   await press(page, 'İptal et');
-  await closePopupWithText(page, 'reddetmek', 'Evet');
+  await closePopupWithText(page, 'reddetmek', labels.yes);
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
 
   const requestChange = async () => {
     await openAndChoose(page, 'Esenboğa', [/Ayşe/], [/^Gidiş/]);
-    await press(page, 'Devam et');
+    await press(page, labels.continue);
     await chooseFlight(page);
     await sendRequest(page);
   };
   await requestChange();
   await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Vazgeç');
-  await closePopupWithText(page, 'geri çekmek', 'Evet');
-  await press(page, 'Tamam');
+  await closePopupWithText(page, 'geri çekmek', labels.yes);
+  await press(page, labels.ok);
 
   await requestChange();
   await sandbox.putForward({ minutes: 10 });

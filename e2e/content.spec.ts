@@ -1,15 +1,16 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 import { popup } from './popup';
 
 const open = async (page: Page, route: string, isMember = false) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   if (isMember) await signIn(page);
   await navigate(page, route);
 };
 const menu = async (page: Page, row: string) => {
-  await page.getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('button', { name: labels.menu }).click();
   await page.getByRole('menuitem', { name: row, exact: true }).click();
 };
 
@@ -143,7 +144,7 @@ test('help pages follow the language and can be reloaded after an error', async 
   const address = '**/pages/hakkimizda/**';
   await page.route(address, (route) => route.abort());
   await navigate(page, 'AboutUs');
-  const again = page.getByRole('button', { name: 'Tekrar dene' });
+  const again = page.getByRole('button', { name: labels.retry });
   await expect(again).toBeVisible();
   await page.unroute(address);
   await again.click();

@@ -3,6 +3,7 @@ import { cards as buses } from './busBooking';
 import { cards as flights } from './flightSearch';
 import { cards as hotels, rooms } from './hotelBooking';
 import { expect, getCurrentRoute, type Sandbox, test } from './journey';
+import { labels } from './labels';
 
 test.use({ timezoneId: 'Europe/Istanbul' });
 
@@ -25,7 +26,7 @@ const returnAfter = async (page: Page, sandbox: Sandbox, days: number) => {
 const openForm = async (page: Page, tab?: string) => {
   await page.clock.install({ time: start });
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   if (tab) await page.getByRole('tab', { name: tab }).click();
 };
 const getDates = (page: Page) =>
@@ -50,9 +51,9 @@ test('after days in the background, past dates move to today and a stay keeps it
 });
 
 const lists = [
-  ['flights', 'Uçak', 'Uçuş ara', flights, '/v1/flight/booking/search', /"DepartureDay":"([\d.]+)"/],
-  ['buses', 'Otobüs', 'Otobüs ara', buses, '/v1/bus/sales/search', /"DepartureDate":"([\d.]+)"/],
-  ['hotels', 'Otel', 'Otel ara', hotels, '/v1/hotel/reservation/search', /"CheckinDate":"([\d.]+)"/],
+  ['flights', 'Uçak', labels.searchFlights, flights, '/v1/flight/booking/search', /"DepartureDay":"([\d.]+)"/],
+  ['buses', 'Otobüs', labels.searchBuses, buses, '/v1/bus/sales/search', /"DepartureDate":"([\d.]+)"/],
+  ['hotels', 'Otel', labels.searchHotels, hotels, '/v1/hotel/reservation/search', /"CheckinDate":"([\d.]+)"/],
 ] as const;
 for (const [name, tab, button, cards, path, day] of lists)
   test(`${name} are searched again once their date has passed`, async ({ page, sandbox }) => {
@@ -73,7 +74,7 @@ for (const [name, tab, button, cards, path, day] of lists)
 
 test('after the check-in date, the booking returns to new hotel results', async ({ page, sandbox }) => {
   await openForm(page, 'Otel');
-  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
   await hotels(page).first().click();
   await rooms(page).first().click();
   await expect(page.getByLabel('E-posta')).toBeVisible();
@@ -86,7 +87,7 @@ test('after the check-in date, the booking returns to new hotel results', async 
 
 test('a bus after midnight shows the next date in the results and on the seat page', async ({ page }) => {
   await openForm(page, 'Otobüs');
-  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page.getByRole('button', { name: labels.searchBuses }).click();
   const nextDayTime = (separator: string) =>
     new RegExp(`${Number(dayAfter(2).slice(8))} \\p{L}+ \\p{L}+${separator}00:`, 'u');
   const last = buses(page).last();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { labels } from './labels';
 
 const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const waitForReply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
@@ -64,7 +65,7 @@ test('the gift for new members is shown once', async ({ page }) => {
   const popup = page.getByRole('alertdialog');
   await startApp();
   await expect(popup).toContainText('Lormo App’te yeni misin?');
-  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await popup.getByRole('button', { name: labels.ok }).click();
   await startApp();
   await page.waitForTimeout(1500);
   await expect(popup).toBeHidden();

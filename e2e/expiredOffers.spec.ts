@@ -3,18 +3,19 @@ import * as flight from './flightBooking';
 import * as flights from './flightSearch';
 import * as hotel from './hotelBooking';
 import { expect, getCurrentRoute, navigate, type Sandbox, test } from './journey';
+import { labels } from './labels';
 import { popup } from './popup';
 
 // Offers expire while the user fills in forms.
 
 const skipHalfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
 const fillCard = async (page: Page) => {
-  await page.getByLabel('Kart numarası').fill('5400610000000001');
+  await page.getByLabel(labels.cardNumber).fill('5400610000000001');
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
-const pay = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap', exact: true }).click();
+const pay = (page: Page) => page.getByRole('button', { name: labels.pay, exact: true }).click();
 /** Expects a popup whose button repeats the search. */
 const expectNewSearch = async (page: Page, sandbox: Sandbox, path: string) => {
   const count = async () => (await sandbox.calls(path)).length;
@@ -72,8 +73,8 @@ test('an expired reservation leads to a new search and can no longer be paid', a
 
 test('expired seats lead to a new bus search', async ({ page, sandbox }) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otobüs' }).click();
-  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page.getByRole('tab', { name: labels.busTab }).click();
+  await page.getByRole('button', { name: labels.searchBuses }).click();
   await page.getByTestId('bus-card').first().click();
   await page
     .getByRole('button', { name: /^Koltuk \d+, .*boş$/ })

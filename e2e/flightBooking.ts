@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { cards } from './flightSearch';
 import { expect } from './journey';
+import { labels } from './labels';
 
 /** A valid Turkish ID number, unique for each seed. */
 export const citizenNo = (seed: number) => {
@@ -43,7 +44,7 @@ export const fillContact = async (page: Page) => {
 };
 export const adult = { name: 'Deniz', born: [1990, 5, 17] } as const;
 
-export const payButton = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
+export const payButton = (page: Page) => page.getByRole('button', { name: labels.goToPayment });
 /** Opens the booking form. */
 export const chooseFlight = async (page: Page, card = cards(page).first()) => {
   await card.click();

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect } from './journey';
+import { labels } from './labels';
 
 interface Trip {
   readonly from?: string;
@@ -14,7 +15,7 @@ export const search = async (
   { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, paxes = { 0: 1 } }: Trip = {},
 ) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await page.evaluate(
     ([origin, destination, nonStop, travellers]) => {
       const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
@@ -27,7 +28,7 @@ export const search = async (
     [from, to, isNonStop, paxes] as const,
   );
   if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByRole('button', { name: labels.searchFlights }).click();
 };
 export const cards = (page: Page) => page.getByTestId('flight-card');
 export const prices = async (page: Page) =>

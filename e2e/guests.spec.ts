@@ -2,6 +2,7 @@ import { fillCard, fillTraveller, openBookingPage, payButton, search as searchBu
 import { fillContact } from './flightBooking';
 import { chooseRoom, reserve, search as searchHotels } from './hotelBooking';
 import { answerBank, expect, getCurrentRoute, navigate, test } from './journey';
+import { labels } from './labels';
 import { closePopup, popup } from './popup';
 
 test('a guest buys a ticket and still sees it after signing in, without earning points', async ({ page }) => {
@@ -16,10 +17,10 @@ test('a guest buys a ticket and still sees it after signing in, without earning 
   const earned = page.getByText('Kazanç', { exact: true }).filter({ visible: true });
   await expect(earned).toHaveCount(0);
 
-  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.signIn }).click();
   await page.getByLabel('E-posta').last().fill('ayse.yilmaz@example.com');
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
-  await page.getByRole('button', { name: 'Giriş yap', exact: true }).last().click();
+  await page.getByRole('button', { name: labels.signIn, exact: true }).last().click();
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   await expect(earned).toHaveCount(0);
   await page.getByRole('button', { name: 'Rezervasyonumu göster' }).click();
@@ -46,8 +47,8 @@ test('a free cancellation refunds everything, including interest', async ({ page
   await page.getByLabel('Soyadın').fill('ışık');
   await page.getByRole('button', { name: 'Sorgula' }).click();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
-  await page.getByRole('button', { name: 'Devam et' }).click();
-  await closePopup(page, 'Evet');
+  await page.getByRole('button', { name: labels.continue }).click();
+  await closePopup(page, labels.yes);
   await expect(popup(page)).toContainText('Ödediğin tutar iade edilecek.');
   const { entries, faults } = await sandbox.ledger();
   const [payment, refund] = entries as readonly { readonly amount: number }[];

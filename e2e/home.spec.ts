@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, getCurrentRoute, test } from './journey';
+import { labels } from './labels';
 
 const form = (page: Page) => page.evaluate(() => lormo!.store.getState().Home.base.homeEntry.searchForm);
 const pickPlace = async (page: Page, row: RegExp, typed: string, place: RegExp) => {
@@ -44,10 +45,10 @@ test('flights: places, dates, passengers and cabin are sent with the search', as
   await page.getByRole('button', { name: 'Yetişkin +' }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('radio', { name: 'Business' }).click();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByRole('button', { name: /3 yolcu \/ Business/ })).toBeVisible();
 
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByRole('button', { name: labels.searchFlights }).click();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   await expect.poll(async () => (await sandbox.calls('/v1/flight/booking/search')).length).toBe(1);
   const [search] = await sandbox.calls('/v1/flight/booking/search');
@@ -75,7 +76,7 @@ test('flights: places, dates, passengers and cabin are sent with the search', as
 test('identical places are rejected', async ({ page }) => {
   await page.goto('/');
   await pickPlace(page, /^Nereye/, 'saw', /SAW/);
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByRole('button', { name: labels.searchFlights }).click();
   await expect(page.getByRole('alertdialog')).toContainText('Kalkış varış aynı olamaz');
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
 });
@@ -87,7 +88,7 @@ test('too many infants are rejected, and Cancel discards the changes', async ({ 
   await page.getByRole('button', { name: 'Bebek +' }).click();
   const popup = page.getByRole('alertdialog');
   await expect(popup).toBeVisible();
-  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await popup.getByRole('button', { name: labels.ok }).click();
   await expect(page.getByLabel('Bebek: 1')).toBeVisible();
   await page.getByRole('button', { name: 'VAZGEÇ' }).click();
   await expect(page.getByRole('button', { name: /1 yolcu/ })).toBeVisible();
@@ -95,11 +96,11 @@ test('too many infants are rejected, and Cancel discards the changes', async ({ 
 
 test('buses: terminal and day are used in the search', async ({ page }) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('tab', { name: labels.busTab }).click();
   await expect(page.getByRole('radio', { name: 'Yarın' })).toBeChecked();
   await page.getByRole('radio', { name: 'Bugün' }).click();
   await pickPlace(page, /^Nereye/, 'bursa', /Bursa/);
-  await page.getByRole('button', { name: 'Otobüs ara' }).click();
+  await page.getByRole('button', { name: labels.searchBuses }).click();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   const criteria = await page.evaluate(() => lormo!.store.getState().Bus.search.searchCriteria);
   expect(criteria).toEqual((await form(page)).bus);
@@ -108,7 +109,7 @@ test('buses: terminal and day are used in the search', async ({ page }) => {
 
 test('hotels: place, dates and ages of children are used in the search', async ({ page }) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await pickPlace(page, /Antalya$/, 'bodrum', /Bodrum/);
   await page.getByRole('button', { name: /^Giriş/ }).click();
   await page.getByRole('button', { name: dayFromToday(8), exact: true }).click();
@@ -118,14 +119,14 @@ test('hotels: place, dates and ages of children are used in the search', async (
 
   await page.getByRole('button', { name: /0 çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   const popup = page.getByRole('alertdialog');
   await expect(popup).toContainText('yaşını seç');
-  await popup.getByRole('button', { name: 'Tamam' }).click();
+  await popup.getByRole('button', { name: labels.ok }).click();
   await page.getByRole('combobox').selectOption('7');
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
 
-  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
   const criteria = await page.evaluate(() => lormo!.store.getState().Hotel.search.searchCriteria);
   expect(criteria!.preferences).toMatchObject({
@@ -158,12 +159,12 @@ test.describe('with touch', () => {
     await page.getByRole('button', { name: /^Gidiş tarihi/ }).tap();
     await doubleTap(page.getByRole('button', { name: dayFromToday(3), exact: true }));
     await doubleTap(page.getByRole('button', { name: /1 yolcu/ }));
-    await doubleTap(page.getByRole('button', { name: 'Uygula' }));
+    await doubleTap(page.getByRole('button', { name: labels.apply }));
     await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(page.getByRole('tab', { name: 'Uçak' })).toHaveAttribute('aria-selected', 'true');
 
-    await doubleTap(page.getByRole('button', { name: 'Menü' }));
+    await doubleTap(page.getByRole('button', { name: labels.menu }));
     await page.waitForTimeout(500);
-    await expect(page.getByRole('menu', { name: 'Menü' })).toBeVisible();
+    await expect(page.getByRole('menu', { name: labels.menu })).toBeVisible();
   });
 });

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { chooseDay } from './flightBooking';
 import { expect } from './journey';
+import { labels } from './labels';
 
 interface Stay {
   readonly place?: string;
@@ -11,7 +12,7 @@ interface Stay {
 /** Fills the form and searches, for two adults. */
 export const search = async (page: Page, { place = 'antalya', ages = [], nights = 4 }: Stay = {}) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.evaluate(
     ([id, years, length]) => {
       const location = { id, label: id, value: id, rating: 5, HotelId: 0, LocationId: 7, CityId: 7 };
@@ -27,11 +28,11 @@ export const search = async (page: Page, { place = 'antalya', ages = [], nights 
     },
     [place, ages, nights] as const,
   );
-  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
 };
 export const cards = (page: Page) => page.getByTestId('hotel-card');
 export const rooms = (page: Page) => page.getByRole('button', { name: 'Odayı seç' });
-export const continueButton = (page: Page) => page.getByRole('button', { name: 'Ödemeye geç' });
+export const continueButton = (page: Page) => page.getByRole('button', { name: labels.goToPayment });
 
 export const guest = (page: Page, index: number) =>
   page.getByRole('group', { name: /^\d\. (Yetişkin|Çocuk)/ }).nth(index);

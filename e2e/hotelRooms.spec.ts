@@ -1,5 +1,6 @@
 import { cards, chooseRoom, continueButton, fillGuest, guest, rooms, search } from './hotelBooking';
 import { answerBank, expect, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 
 test('signing in shows member prices and keeps the scroll position', async ({ page }) => {
   await search(page);
@@ -23,12 +24,12 @@ test('signing in shows member prices and keeps the scroll position', async ({ pa
 
 test('a list of four rooms scrolls without moving the page', async ({ page }) => {
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /çocuk$/ }).click();
   for (const _ of [1, 2, 3]) await page.getByRole('button', { name: 'Oda ekle' }).click();
-  await page.getByRole('button', { name: 'Uygula' }).scrollIntoViewIfNeeded();
+  await page.getByRole('button', { name: labels.apply }).scrollIntoViewIfNeeded();
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByRole('button', { name: /4 oda, 4 misafir$/ })).toBeVisible();
 });
 
@@ -56,16 +57,16 @@ test('two rooms and a child keep their price and rooms from the results to the t
   test.slow();
   await page.goto('/');
   await signIn(page);
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('combobox').selectOption('7');
   await page.getByRole('button', { name: 'Oda ekle' }).click();
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
   await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByRole('button', { name: /2 oda, 3 misafir$/ })).toBeVisible();
-  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
 
   const card = cards(page).first();
   await expect(card).toContainText('2 oda, 3 misafir için toplam');
@@ -108,16 +109,16 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   const pay = async (answer: string) => {
-    await page.getByRole('button', { name: 'Ödemeyi yap' }).click();
+    await page.getByRole('button', { name: labels.pay }).click();
     await answerBank(page, answer);
   };
   await pay('Reddet: bakiye yetersiz');
-  await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: labels.ok }).click();
   await pay('Onayla');
   await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
   await navigate(page, 'Travels');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
   // The previous page is still visible
   const roomsAndGuests = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();

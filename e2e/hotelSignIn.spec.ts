@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cards, continueButton, guest, rooms, search } from './hotelBooking';
 import { expect, getCurrentRoute, test } from './journey';
+import { labels } from './labels';
 
 const logIn = async (page: Page, email: string) => {
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
@@ -26,7 +27,7 @@ test('signing in on the guest form applies the member price and keeps the input'
   await guest(page, 1).getByLabel('Ad', { exact: true }).fill('Ada');
   await page.getByLabel('Cep telefonu').fill('5551234567');
   await page.getByRole('textbox', { name: /İsteğini/ }).fill('Sessiz bir oda');
-  await page.getByRole('button', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.signIn }).click();
   await logIn(page, 'ayse.yilmaz@example.com');
   await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');
   await expect.poll(() => readTotal(page)).toBeLessThan(before * 0.91);
@@ -47,8 +48,8 @@ test('signing in on the guest form applies the member price and keeps the input'
 test("the account's language and currency apply to all results after signing in", async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
-  await page.getByRole('button', { name: 'Menü' }).click();
-  await page.getByRole('menuitem', { name: 'Giriş yap' }).click();
+  await page.getByRole('button', { name: labels.menu }).click();
+  await page.getByRole('menuitem', { name: labels.signIn }).click();
   await logIn(page, 'emma.schneider@example.com');
   await expect(cards(page).first()).toContainText('Free Wi-Fi');
   const isTranslated = (card: string) => card.endsWith('EUR') && !/Ücretsiz|Otopark|Havuz|Restoran/i.test(card);

@@ -1,4 +1,5 @@
 import { expect, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 
 test.use({ timezoneId: 'Europe/Berlin' });
 
@@ -12,21 +13,21 @@ test("free cancellation ends in the hotel's time zone, even while the popup is o
   await page.goto('/');
   await signIn(page);
   await navigate(page, 'Travels');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /^Mavi Koy/ }).click();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
   const terms = page.getByRole('note').filter({ visible: true });
   await expect(terms).toContainText('23:00 (otelin saatiyle) tarihine kadar ücretsiz');
   await expect(terms).toContainText('Sonrasında iptal ücreti: 3650 TL');
 
-  await page.getByRole('button', { name: 'Devam et' }).click();
+  await page.getByRole('button', { name: labels.continue }).click();
   const popup = page.getByRole('alertdialog');
   await expect(popup).toContainText('ücretsiz iptal edebilirsin');
   await sandbox.putForward({ minutes: 60 });
   await page.clock.setSystemTime(start + 60 * minutes);
-  await popup.getByRole('button', { name: 'Evet' }).click();
+  await popup.getByRole('button', { name: labels.yes }).click();
   await expect(popup).toContainText('İptal ücreti: 3650 TL');
-  await popup.getByRole('button', { name: 'Evet' }).click();
+  await popup.getByRole('button', { name: labels.yes }).click();
   await expect(popup).toContainText('iptal edildi');
   expect((await sandbox.ledger()).entries).toContainEqual(expect.objectContaining({ amount: 3650 - 14_600 }));
 });

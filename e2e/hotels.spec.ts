@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 
 const searchPath = '/v1/hotel/reservation/search';
@@ -11,9 +12,9 @@ const texts = async (page: Page) => {
 };
 const names = async (page: Page) => (await texts(page)).map((lines) => lines[0]!);
 const prices = async (page: Page) => (await texts(page)).map((lines) => lines.at(-1)!.replace(/\s/, ' '));
-const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });
 const fillCard = async (page: Page) => {
-  await page.getByLabel('Kart numarası').fill('5400610000000001');
+  await page.getByLabel(labels.cardNumber).fill('5400610000000001');
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Isik');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
@@ -54,7 +55,7 @@ test('hotels are sorted, filtered, reset and converted', async ({ page }) => {
   await search(page);
   await cards(page).first().waitFor();
   const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
-  const apply = () => page.getByRole('button', { name: 'Uygula' }).click();
+  const apply = () => page.getByRole('button', { name: labels.apply }).click();
   await refine();
   await page.getByLabel('Sıralama').selectOption({ label: 'Fiyat (artan)' });
   await page.getByRole('checkbox', { name: 'Sadece ücretsiz iptal' }).click();
@@ -75,10 +76,10 @@ test('hotels are sorted, filtered, reset and converted', async ({ page }) => {
   const slider = page.getByRole('slider', { name: 'Fiyat aralığı' }).last();
   await slider.press('Home');
   await apply();
-  await closePopupWithText(page, 'filtre', 'Evet');
+  await closePopupWithText(page, 'filtre', labels.yes);
   await expect(cards(page).first()).toBeVisible();
 
-  await page.getByRole('button', { name: 'Menü' }).click();
+  await page.getByRole('button', { name: labels.menu }).click();
   await page.getByRole('menuitem', { name: 'Para birimini seç' }).click();
   await page.getByRole('radio', { name: 'Euro' }).click();
   await page.getByRole('button', { name: /^uygula$/i }).click();
@@ -93,7 +94,7 @@ test('sorting by price loads all hotels and shows the cheapest first', async ({ 
   await cards(page).first().waitFor();
   const refine = () => page.getByRole('button', { name: 'Sırala ve filtrele' }).click();
   await refine();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await refine();
   await page.getByLabel('Sıralama').selectOption({ label: 'Fiyat (artan)' });
   await page.goBack();
@@ -109,7 +110,7 @@ test('sorting by price loads all hotels and shows the cheapest first', async ({ 
 test('an empty response offers a retry instead of showing no hotels', async ({ page, sandbox }) => {
   await sandbox.next({ path: '/v1/hotel/reservation/search', reply: 'empty' });
   await search(page);
-  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await page.getByRole('button', { name: labels.retry }).click();
   await expect(cards(page).first()).toBeVisible();
 });
 
@@ -192,11 +193,11 @@ test('a member pays for a stay entirely with points and cancels it in the trips'
   expect((await sandbox.ledger()).faults).toEqual([]);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
   await navigate(page, 'Travels');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: new RegExp(`^${name}`) }).click();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
-  await page.getByRole('button', { name: 'Devam et' }).click();
-  await popup(page).getByRole('button', { name: 'Evet' }).click();
+  await page.getByRole('button', { name: labels.continue }).click();
+  await popup(page).getByRole('button', { name: labels.yes }).click();
   await expect(popup(page)).toContainText('iptal edildi');
   expect((await sandbox.ledger()).faults).toEqual([]);
 });

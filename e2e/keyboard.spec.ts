@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { cards } from './flightSearch';
 import { expect, getCurrentRoute, test } from './journey';
+import { labels } from './labels';
 
 /** Presses the Tab key until the control has the focus. */
 const walkTo = async (page: Page, control: Locator, key = 'Tab') => {
@@ -19,7 +20,7 @@ test('a flight is searched and chosen by keyboard only', async ({ page }) => {
     await page.keyboard.press(key);
   };
   await page.goto('/');
-  await expect(button('Uçuş ara')).toBeVisible();
+  await expect(button(labels.searchFlights)).toBeVisible();
 
   await walkTo(page, page.getByRole('radio', { name: 'Tek yön' }));
   await page.keyboard.press('ArrowRight');
@@ -38,12 +39,12 @@ test('a flight is searched and chosen by keyboard only', async ({ page }) => {
 
   await press(button(/^Yolcu bilgileri/));
   await press(button('Yetişkin +'), 'Space');
-  await press(button('Uygula'));
+  await press(button(labels.apply));
   await expect(button(/2 yolcu/)).toBeFocused();
 
   await press(page.getByRole('switch'), 'Space');
   await expect(page.getByRole('switch')).toBeChecked();
-  await press(button('Uçuş ara'));
+  await press(button(labels.searchFlights));
   await expect(page.getByRole('heading', { name: 'ADB - ESB' })).toBeFocused();
   await expect(cards(page).first()).toBeVisible();
 

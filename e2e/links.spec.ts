@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, getSecretNames, signIn, test } from './journey';
+import { labels } from './labels';
 import { popup } from './popup';
 
 /** The params of the current screen. */
@@ -15,7 +16,7 @@ const getParams = (page: Page) =>
   });
 const openHome = async (page: Page) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
 };
 const news = {
   title: 'Bagaj kuralları değişti',
@@ -86,7 +87,7 @@ test('a push message that starts the app opens its page', async ({ page }) => {
 test('analytics receives screen views and searches', async ({ page, sandbox }) => {
   await openHome(page);
   await signIn(page);
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByRole('button', { name: labels.searchFlights }).click();
   const named = async (name: string) => {
     const events = await sandbox.events();
     return events.filter(({ event_type }) => event_type === name).map(({ event_properties }) => event_properties);

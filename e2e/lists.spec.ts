@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import * as bus from './busBooking';
 import { cards, search } from './flightSearch';
 import { expect, test } from './journey';
+import { labels } from './labels';
 
 const found = (page: Page) => page.getByRole('status').filter({ hasText: /bulundu$/ });
 const top = async (page: Page) => {
@@ -19,7 +20,7 @@ test('sorting scrolls to the top, and the number of flights is announced', async
   await expect.poll(() => top(page)).not.toBe(start);
   await page.getByRole('button', { name: 'Sırala' }).click();
   await page.getByRole('radio').last().click();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect.poll(() => top(page)).toBe(start);
 
   const all = await found(page).textContent();
@@ -27,7 +28,7 @@ test('sorting scrolls to the top, and the number of flights is announced', async
   await expect(page.getByRole('button', { name: 'Kapat' })).toHaveCount(0);
   await page.getByRole('tab', { name: 'Havayolu' }).click();
   await page.getByRole('checkbox').first().click();
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect(found(page)).not.toHaveText(all!);
 });
 
@@ -41,16 +42,16 @@ test('after choosing seats, the next title has the focus', async ({ page }) => {
 test('recent places are offered again, airports as towns for hotels', async ({ page }) => {
   await bus.search(page, 'İzmir');
   await page.goto('/');
-  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('tab', { name: labels.busTab }).click();
   await expect(page.getByRole('button', { name: /^Nereye.*İzmir/ })).toBeVisible();
 
   await page.getByRole('tab', { name: 'Uçak' }).click();
   await page.getByRole('button', { name: /^Nereye/ }).click();
   await page.getByRole('textbox').fill('adb');
   await page.getByRole('button', { name: /ADB/ }).first().click();
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /Antalya$/ }).click();
   await page.getByRole('dialog').getByRole('button', { name: 'İzmir', exact: true }).click();
-  await page.getByRole('button', { name: 'Otel ara', exact: true }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
   await expect(page.getByTestId('hotel-card').first()).toBeVisible();
 });

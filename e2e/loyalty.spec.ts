@@ -1,10 +1,11 @@
 import type { Page } from '@playwright/test';
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 import { closePopup, popup } from './popup';
 
 const open = async (page: Page, route: string) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await signIn(page);
   await navigate(page, route);
 };
@@ -16,7 +17,7 @@ const convert = async (page: Page, amount: string) => {
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
 };
 const typeCard = async (page: Page, number: string) => {
-  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel(labels.cardNumber).fill(number);
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
@@ -68,7 +69,7 @@ test('points of a saved card are only added once the server has confirmed them',
   await sandbox.next({ path: '/v1/accounts/user/getUserUserCreditCards', reply: 'html' });
   await open(page, 'ConvertCCPoints');
   // An error doesn't mean that there are no cards
-  const again = page.getByRole('button', { name: 'Tekrar dene' });
+  const again = page.getByRole('button', { name: labels.retry });
   await again.click();
   await page.getByRole('radio', { name: /^Bonus kartım/ }).click();
   await expect(again).toBeHidden();
@@ -142,11 +143,11 @@ test('the point history shows reasons, opens bookings and filters by date', asyn
     return pages === 2 ? route.fulfill({ status: 502, body: '<html>' }) : route.continue();
   });
   await open(page, 'PointHistory');
-  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await page.getByRole('button', { name: labels.retry }).click();
   await expect
     .poll(async () => (await sandbox.calls('/v1/accounts/user/pointHistory')).at(-1)?.body.pageNumber)
     .toBe(3);
-  await expect(page.getByRole('button', { name: 'Tekrar dene' })).toBeHidden();
+  await expect(page.getByRole('button', { name: labels.retry })).toBeHidden();
   await page
     .getByRole('button', { name: /Alışverişinden kazandın/ })
     .first()
@@ -162,7 +163,7 @@ test('the point history shows reasons, opens bookings and filters by date', asyn
   await sheet.getByRole('button', { name: /^Bitiş tarihi/ }).click();
   await days.getByLabel('Yıl').selectOption('2020');
   await days.getByRole('button', { name: 'OK' }).click();
-  await sheet.getByRole('button', { name: 'Uygula' }).click();
+  await sheet.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByText(/puan işlemi yok/)).toBeVisible();
 });
 

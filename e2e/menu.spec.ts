@@ -1,12 +1,13 @@
 import type { Page } from '@playwright/test';
 import { expect, expectRating, getCurrentRoute, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 
 const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });
 const row = (page: Page, name: string) => menu(page).getByRole('menuitem', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menü|Menu)$/ }).click();
 const start = async (page: Page) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
 };
 
 const groups = { Hesap: 'Hesap bilgilerim', Puan: 'Puan işlemlerim' };
@@ -52,7 +53,7 @@ test('guests are asked to sign in for member pages and see no sign-out', async (
   await expect(row(page, 'Çıkış yap')).toBeHidden();
   for (const name of ['Kampanya kodu kullan', 'Otopark indirimi']) {
     await row(page, name).click();
-    await page.getByRole('alertdialog').getByRole('button', { name: 'Tamam' }).click();
+    await page.getByRole('alertdialog').getByRole('button', { name: labels.ok }).click();
     await expect.poll(() => getCurrentRoute(page)).toBe('Login');
     await page.goBack();
     await openMenu(page);
@@ -94,13 +95,13 @@ test('the menu only opens on the home screen; back, Escape and a tap outside clo
   for (const close of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.click(10, 300)]) {
     await openMenu(page);
     await expect(menu(page)).toBeVisible();
-    const covered = page.getByRole('button', { name: 'Menü', includeHidden: true });
+    const covered = page.getByRole('button', { name: labels.menu, includeHidden: true });
     await covered.focus();
     await expect(covered).not.toBeFocused();
     await close();
     await expect(menu(page)).toBeHidden();
     expect(await getCurrentRoute(page)).toBe('HomeEntry');
-    await expect(page.getByRole('button', { name: 'Menü' })).toBeFocused();
+    await expect(page.getByRole('button', { name: labels.menu })).toBeFocused();
   }
   const command = () => page.evaluate(() => lormo!.navigation.navigateWithRouterAction({ type: 'OPEN_DRAWER' }));
   for (const name of ['FAQ', 'Travels']) {
@@ -146,7 +147,7 @@ test('changing the language updates all texts and survives a reload, even withou
   const before = new Set(await lines());
   await page.route(/\/(v1|api)\//, (call) => call.abort());
   for (const [current, wanted, apply, search] of [
-    ['Türkçe', 'English', 'Uygula', 'Search flights'],
+    ['Türkçe', 'English', labels.apply, 'Search flights'],
     ['English', 'Deutsch', 'Apply', 'Flüge suchen'],
   ] as const) {
     await choose(page, current, wanted, apply);
@@ -163,17 +164,17 @@ test('a new language or currency is kept, but only sent to the server for member
   const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   test.slow();
   await start(page);
-  await choose(page, 'Türk lirası', 'Euro', 'Uygula');
+  await choose(page, 'Türk lirası', 'Euro', labels.apply);
   expect((await user()).currencyCode).toBe('EUR');
   expect(await updates()).toEqual([]);
 
   await signIn(page);
   await expect.poll(async () => (await user()).currencyCode).toBe('TRY');
   await choose(page, 'Türk lirası', 'Amerikan doları', 'Vazgeç');
-  await choose(page, 'Türk lirası', 'Türk lirası', 'Uygula');
+  await choose(page, 'Türk lirası', 'Türk lirası', labels.apply);
   expect(await updates()).toEqual([]);
-  await choose(page, 'Türk lirası', 'Amerikan doları', 'Uygula');
-  await choose(page, 'Türkçe', 'Deutsch', 'Uygula');
+  await choose(page, 'Türk lirası', 'Amerikan doları', labels.apply);
+  await choose(page, 'Türkçe', 'Deutsch', labels.apply);
   const { userId } = (await user()).authData;
   await expect
     .poll(async () => (await updates()).map(({ body }) => body))
@@ -207,7 +208,7 @@ test.describe('with reduced motion', () => {
   test.use({ contextOptions: { reducedMotion: 'reduce' } });
   test('a double tap on the menu button leaves the menu open', async ({ page }) => {
     await page.goto('/');
-    const { x, y } = (await page.getByRole('button', { name: 'Menü' }).boundingBox())!;
+    const { x, y } = (await page.getByRole('button', { name: labels.menu }).boundingBox())!;
     // Taps within the page, since separate calls may take longer than a double tap
     await page.evaluate(
       async ([clientX, clientY]) => {
@@ -224,6 +225,6 @@ test.describe('with reduced motion', () => {
       [x + 20, y + 10] as const,
     );
     await page.waitForTimeout(500);
-    await expect(page.getByRole('menu', { name: 'Menü' })).toBeVisible();
+    await expect(page.getByRole('menu', { name: labels.menu })).toBeVisible();
   });
 });

@@ -2,10 +2,11 @@ import type { Page } from '@playwright/test';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './journey';
+import { labels } from './labels';
 import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';
 
-const payNow = (page: Page) => page.getByRole('button', { name: 'Ödemeyi yap' });
+const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });
 const bank = (page: Page) => page.frameLocator('iframe');
 const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 const started = '/v1/flight/booking/init3d';
@@ -27,7 +28,7 @@ const reserve = async (page: Page, member = '', at = 0) => {
 };
 const secret = { number: '5400610000000001', code: '739' };
 const fillCard = async (page: Page, number = secret.number) => {
-  await page.getByLabel('Kart numarası').fill(number);
+  await page.getByLabel(labels.cardNumber).fill(number);
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Deniz');
   await page.getByLabel('Son kullanma tarihi').fill('1230');
   await page.getByLabel('Güvenlik kodu (CVV)').fill(secret.code);
@@ -260,7 +261,7 @@ test('saved cards that failed to load can be retried; a new card can pay meanwhi
   await expect(page.getByText('Kayıtlı kartlarını şu anda gösteremiyoruz.')).toBeVisible();
   await fillCard(page);
   const owner = page.getByLabel('Kart üzerindeki ad soyad');
-  await page.getByRole('button', { name: 'Tekrar dene' }).click();
+  await page.getByRole('button', { name: labels.retry }).click();
   await owner.focus();
   // Typing isn't interrupted
   await expect(page.getByRole('radio', { name: /^Banka\/Kredi/ })).toBeChecked();
@@ -292,7 +293,7 @@ test('a company invoice requires the billing details', async ({ page, sandbox })
   await page.getByLabel('Vergi dairesi*').fill('Mitte');
   await page.getByLabel('Vergi numarası*').fill('DE 123/456');
   await page.getByRole('button', { name: 'Onayla' }).click();
-  await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
+  await expect(page.getByLabel(labels.cardNumber)).toHaveValue('5400 6100 0000 0001');
   await payNow(page).click();
   await answerBank(page);
   await congratulates(page);
@@ -309,7 +310,7 @@ test('a payment in points skips the bank', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
-  await expect(page.getByLabel('Kart numarası')).toBeHidden();
+  await expect(page.getByLabel(labels.cardNumber)).toBeHidden();
   await payNow(page).click();
   await congratulates(page);
   expect(await charged(sandbox)).toBe(0);
@@ -323,7 +324,7 @@ test('a declined payment shows the reason and can be retried', async ({ page, sa
   await answerBank(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
   await closePopup(page);
-  await expect(page.getByLabel('Kart numarası')).toHaveValue('5400 6100 0000 0001');
+  await expect(page.getByLabel(labels.cardNumber)).toHaveValue('5400 6100 0000 0001');
   // Leave the bank page without an answer
   await payNow(page).click();
   await expect(bank(page).getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
@@ -488,12 +489,12 @@ test('a reopened reservation keeps the discount of its code', async ({ page, san
   await reserve(page, 'ayse.yilmaz');
   const whole = await readAmountToPay(page);
   await page.getByLabel('Kampanya kodu').fill('LORMO10');
-  await page.getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('button', { name: labels.apply }).click();
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(whole);
   const sum = await readAmountToPay(page);
   const [reserved] = await sandbox.calls('/v1/flight/booking/reserve');
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await navigate(page, 'Payment', { basketId: reserved!.body.BasketId });
   // Reserved with insurance
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
@@ -513,7 +514,7 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   await search(page);
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
   await page.getByRole('radio', { name: 'Euro' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Uygula' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: labels.apply }).click();
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
@@ -541,11 +542,11 @@ test('a campaign code that was removed in another tab still counts if the form s
   await navigate(other, 'Payment', { basketId: reserved!.body.BasketId });
   for (const tab of [page, other]) {
     await tab.getByLabel('Kampanya kodu').fill('LORMO10');
-    await tab.getByRole('button', { name: 'Uygula' }).click();
+    await tab.getByRole('button', { name: labels.apply }).click();
     await expect(tab.getByRole('button', { name: 'Kaldır', exact: true })).toBeVisible();
   }
   await other.getByRole('button', { name: 'Kaldır', exact: true }).click();
-  await expect(other.getByRole('button', { name: 'Uygula' })).toBeVisible();
+  await expect(other.getByRole('button', { name: labels.apply })).toBeVisible();
   const sum = await readAmountToPay(page);
   await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
   await fillCard(page);
@@ -563,7 +564,7 @@ test('travel insurance hides saved cards and can be removed; an empty card form 
   await expect(page.getByText('Seyahat sigortası kayıtlı kartla ödenemez.')).toBeVisible();
   await payNow(page).click();
   await closePopup(page);
-  await expect(page.getByLabel('Kart numarası')).toBeFocused();
+  await expect(page.getByLabel(labels.cardNumber)).toBeFocused();
   await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
   await expect(page.getByRole('radio', { name: /^Ev/ })).toBeVisible();
   await expect(page.getByRole('checkbox', { name: /^Seyahat sigortası/ }).first()).not.toBeChecked();

@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test';
 import { expect } from './journey';
+import { labels } from './labels';
 
 export const popup = (page: Page) => page.getByRole('alertdialog');
 /** Presses a button and waits until it is gone, since the next popup may open at once. */
-export const closePopup = async (page: Page, name = 'Tamam') => {
+export const closePopup = async (page: Page, name = labels.ok) => {
   const button = popup(page).getByRole('button', { name, exact: true });
   const pressed = await button.elementHandle();
   await button.click();

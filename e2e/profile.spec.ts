@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 
 const front = (page: Page) => page.getByRole('dialog').or(page.locator('body')).last();
@@ -13,7 +14,7 @@ const button = (page: Page, name: string | RegExp) =>
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const open = async (page: Page, route = 'AccountInfo') => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await signIn(page);
   await expect.poll(async () => (await user(page)).billingAddress?.TaxNo).toBeTruthy();
   await navigate(page, route);
@@ -66,7 +67,7 @@ test('failed saves show an error, keep the input and change nothing', async ({ p
     if (route === 'MailingOptions') await offers.click();
     const save = async () => {
       await button(page, press).click();
-      if (route === 'DeactivateForm') await closePopupWithText(page, /emin misin/i, 'Evet');
+      if (route === 'DeactivateForm') await closePopupWithText(page, /emin misin/i, labels.yes);
     };
     const hasLostNothing = async () => {
       expect(await held()).toEqual(before);
@@ -218,7 +219,7 @@ test('all account data is restored after a reload and in another session', async
   await closePopupWithText(page, 'Tercihin kaydedildi');
 
   const holds = async (where: Page) => {
-    await expect(where.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await expect(where.getByRole('button', { name: labels.searchFlights })).toBeVisible();
     await navigate(where, 'AccountInfo');
     await expect(field(where, 'Ad')).toHaveValue('Ayşe Nur');
     await expect(button(where, 'Doğum tarihi, 12.04.1990')).toBeVisible();
@@ -240,7 +241,7 @@ test('all account data is restored after a reload and in another session', async
   const elsewhere = await browser.newContext({ baseURL, extraHTTPHeaders, locale: 'tr-TR' });
   const other = await elsewhere.newPage();
   await other.goto('/');
-  await expect(other.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(other.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await signIn(other);
   await holds(other);
   await elsewhere.close();
@@ -259,7 +260,7 @@ test('an expired SMS code can be renewed; only Turkish numbers can be verified',
   await page.clock.runFor(181_000);
   await expect(button(page, /^gönder$/i)).toBeHidden();
   const old = await sandbox.smsCode();
-  await button(page, 'Tekrar dene').click();
+  await button(page, labels.retry).click();
   await expect.poll(() => sandbox.smsCode()).not.toBe(old);
   await sandbox.next({
     path: '/v1/accounts/user/SubmitPhoneNumberVerificationCode',
@@ -287,7 +288,7 @@ test('an expired SMS code can be renewed; only Turkish numbers can be verified',
 
 test('a social account requests its password by mail and is closed after a confirmation', async ({ page, context }) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   const comeIn = async () => {
     await navigate(page, 'Login');
     const opened = context.waitForEvent('page');
@@ -308,7 +309,7 @@ test('a social account requests its password by mail and is closed after a confi
   await closePopupWithText(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await closePopupWithText(page, /emin misin/i, 'Evet');
+  await closePopupWithText(page, /emin misin/i, labels.yes);
   await closePopupWithText(page, 'Hesabın kapatıldı');
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
@@ -326,7 +327,7 @@ test('closing the account asks first, signs out and disables it', async ({ page 
   await closePopupWithText(page, /emin misin/i, 'Hayır');
   expect((await user(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
-  await closePopupWithText(page, /emin misin/i, 'Evet');
+  await closePopupWithText(page, /emin misin/i, labels.yes);
   await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await signIn(page);

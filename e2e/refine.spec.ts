@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { cards, prices, search } from './flightSearch';
 import { expect, getCurrentRoute, signIn, test } from './journey';
+import { labels } from './labels';
 import { popup } from './popup';
 
 const pressToolbar = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
@@ -37,7 +38,7 @@ test.describe('sorting', () => {
     for (const [order, measure, way] of orders) {
       await pressToolbar(page, 'Sırala');
       await page.getByRole('radio', { name: order }).click();
-      await page.getByRole('button', { name: 'Uygula' }).click();
+      await page.getByRole('button', { name: labels.apply }).click();
       await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
       // The list may still be re-rendering
       await expect(async () => {
@@ -60,7 +61,7 @@ test.describe('sorting', () => {
     await search(page, { from: 'IST', to: 'AYT', isRound: true });
     await pressToolbar(page, 'Sırala');
     await page.getByRole('radio', { name: 'Havayolu (A-Z)' }).click();
-    await page.getByRole('button', { name: 'Uygula' }).click();
+    await page.getByRole('button', { name: labels.apply }).click();
     await cards(page).first().click();
     await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
     await pressToolbar(page, 'Sırala');
@@ -80,7 +81,7 @@ test.describe('sorting', () => {
 test.describe('filtering', () => {
   const openTab = (page: Page, name: string) => page.getByRole('tab', { name }).click();
   const row = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name });
-  const apply = (page: Page) => page.getByRole('button', { name: 'Uygula' }).click();
+  const apply = (page: Page) => page.getByRole('button', { name: labels.apply }).click();
   const readTexts = async (page: Page) => (await cards(page).allInnerTexts()).join('\n');
 
   const readFirstPrices = async (page: Page) => {
@@ -188,7 +189,7 @@ test('choosing a return date turns a one-way search into a round trip after a co
   await popup(page).getByRole('button', { name: 'Hayır' }).click();
   await pickReturn();
   expect(await trips()).toEqual([0]);
-  await popup(page).getByRole('button', { name: 'Tamam' }).click();
+  await popup(page).getByRole('button', { name: labels.ok }).click();
   await expect.poll(trips).toEqual([0, 1]);
   await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
 });

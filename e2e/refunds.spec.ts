@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getSecretNames, navigate, signIn, test } from './journey';
+import { labels } from './labels';
 import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
 import { closePopupWithText, popup } from './popup';
 
@@ -8,13 +9,13 @@ const cancelBus = '/v1/bus/sales/CancelBusBook';
 const requestRefund = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   for (const name of who) await tickCheckbox(page, name);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
   for (const name of flights) await tickCheckbox(page, name);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
 };
 const trip = (page: Page, place: string) => page.getByRole('button', { name: new RegExp(`${place}.*\\d\\d:\\d\\d`) });
 const openTrip = async (page: Page, place: string, tab = 'Uçak') => {
@@ -30,7 +31,7 @@ test('one of two travellers requests a refund for the return flight and accepts 
 }) => {
   await openRecent(page, 'Refund');
   await recentBookingButton(page, 'Antalya').click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await closePopupWithText(page, 'en az 1 yolcu');
   await requestRefund(page, [/Ayşe/], [/^Dönüş/]);
   const [sent] = await sandbox.calls(`${offer}/InsertRefundOffers`);
@@ -47,9 +48,9 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await press(page, 'Onayla');
   await closePopupWithText(page, 'Onaylıyor musun?', 'Hayır');
   await press(page, 'Onayla');
-  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await expect(page.getByText('Teklifi kabul ettin. İaden işleme alındı.')).toBeVisible();
 
   await sandbox.putForward({ minutes: 10 });
@@ -68,16 +69,16 @@ test('withdrawn, declined and expired refund offers are listed in the history', 
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, 'İptal ve iade');
   await press(page, 'Vazgeç');
-  await closePopupWithText(page, 'geri çekmek', 'Evet');
+  await closePopupWithText(page, 'geri çekmek', labels.yes);
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   await press(page, 'Reddet');
-  await closePopupWithText(page, 'Emin misin?', 'Evet');
-  await press(page, 'Tamam');
+  await closePopupWithText(page, 'Emin misin?', labels.yes);
+  await press(page, labels.ok);
 
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
@@ -109,8 +110,8 @@ test('after one of two offers is accepted, the other stays open until it is answ
   const accept = page.getByRole('button', { name: 'Onayla' });
   await expect(accept).toHaveCount(2);
   await accept.first().click();
-  await closePopupWithText(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, 'Evet');
-  await press(page, 'Tamam');
+  await closePopupWithText(page, /Ayşe Yılmaz, Dönüş .*İade tutarı: .*Onaylıyor musun\?/s, labels.yes);
+  await press(page, labels.ok);
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
   await expect(accept).toHaveCount(1);
 
@@ -118,7 +119,7 @@ test('after one of two offers is accepted, the other stays open until it is answ
   await other.goto('/Home/RecentBaskets/Refund');
   await recentBookingButton(other, 'Antalya').click();
   await press(other, 'Reddet');
-  await closePopupWithText(other, 'Emin misin?', 'Evet');
+  await closePopupWithText(other, 'Emin misin?', labels.yes);
   await expect(heading(other, 'Talebin kapatıldı')).toBeVisible();
   await accept.click();
   await closePopupWithText(page, 'İade teklifini reddettin.');
@@ -177,7 +178,7 @@ test('guests manage refunds and changes by booking code, even after the session 
       Date.now = () => now() + 3_700_000;
     });
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await find('Uçak', '"TZX"', 'İptal ve iade');
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await expireSession();
@@ -187,14 +188,14 @@ test('guests manage refunds and changes by booking code, even after the session 
   await expect(page.getByRole('button', { name: 'Onayla' })).toBeVisible();
   await expireSession();
   await press(page, 'Onayla');
-  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet değişikliği');
   await expect(page.getByRole('button', { name: 'İptal et' })).toBeVisible();
   await expireSession();
   await press(page, 'İptal et');
-  await closePopupWithText(page, 'emin misin?', 'Evet');
+  await closePopupWithText(page, 'emin misin?', labels.yes);
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 
   await find('Otobüs', 'Kayseri Otogarı', 'İptal ve iade', 1);
@@ -204,15 +205,15 @@ test('guests manage refunds and changes by booking code, even after the session 
     .click();
   await expect(page.getByRole('checkbox').first()).toBeChecked();
   await expireSession();
-  await press(page, 'Devam et');
-  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'geri alınamaz', labels.yes);
   await closePopupWithText(page, 'Biletin iptal edildi.');
 
   await find('Otel', 'Mavi Koy', 'İptal ve iade');
   await expect(heading(page, 'Konaklamanı iptal et')).toBeVisible();
   await expireSession();
-  await press(page, 'Devam et');
-  await closePopupWithText(page, 'iptal', 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'iptal', labels.yes);
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
 });
 
@@ -246,16 +247,16 @@ test('failed requests show an error; lost responses cause no double refunds', as
   await signIn(page);
   await openTrip(page, 'Trabzon');
   await tickCheckbox(page, /Ayşe/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await tickCheckbox(page, /^Gidiş/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await sandbox.next({ path: `${offer}/InsertRefundOffers`, status: 400, type: 'ErrorCodeAll', name: 'UnknownError' });
   await press(page, 'Teklif al');
   await closePopupWithText(page, /hata/);
   await loseReply(`${offer}/InsertRefundOffers`);
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
 
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
@@ -263,11 +264,11 @@ test('failed requests show an error; lost responses cause no double refunds', as
   await expect(accept).toHaveCount(1);
   await sandbox.next({ path: `${offer}/UpdateOfferStatus`, status: 500 });
   await accept.click();
-  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
   await closePopupWithText(page, /hata/);
   await loseReply(`${offer}/UpdateOfferStatus`);
   await accept.click();
-  await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
+  await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
   await sandbox.putForward({ minutes: 10 });
   expect(await sandbox.ledger()).toMatchObject({ entries: [{ why: 'refund' }], faults: [] });
@@ -275,16 +276,16 @@ test('failed requests show an error; lost responses cause no double refunds', as
   await openTrip(page, 'Alibeyköy', 'Otobüs');
   await page.getByRole('checkbox', { name: /Ayşe/ }).first().click();
   await loseReply(cancelBus);
-  await press(page, 'Devam et');
-  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'geri alınamaz', labels.yes);
   await closePopupWithText(page, 'Biletin iptal edildi.');
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund' }, { why: 'refund', amount: -850 }]);
 
   await openTrip(page, 'Alibeyköy', 'Otobüs');
   await page.getByRole('checkbox', { name: /Kerem/ }).first().click();
   await sandbox.next({ path: cancelBus, reply: 'empty' });
-  await press(page, 'Devam et');
-  await closePopupWithText(page, 'geri alınamaz', 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'geri alınamaz', labels.yes);
   await closePopupWithText(page, 'Biletin iptal edildi.');
 });
 
@@ -295,10 +296,10 @@ test('cancelling bus seats asks for confirmation with their names and reports se
   await page.goto('/');
   await signIn(page);
   await navigate(page, 'Travels');
-  await page.getByRole('tab', { name: 'Otobüs' }).click();
+  await page.getByRole('tab', { name: labels.busTab }).click();
   await trip(page, 'AŞTİ – Kayseri').click();
   await press(page, 'İptal ve iade');
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await closePopupWithText(page, 'en az 1 yolcu');
   // The trip's other bus is listed below
   const seats = page.getByRole('checkbox');
@@ -309,29 +310,29 @@ test('cancelling bus seats asks for confirmation with their names and reports se
     /Kerem/,
   ]);
   await seats.first().click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await closePopupWithText(page, /Ayşe Yılmaz: Ankara – Kayseri,.*\s16:00,\sKoltuk\s11.*geri alınamaz/s, 'Hayır');
   expect(await sandbox.calls(cancelBus)).toEqual([]);
 
   await seats.nth(1).click();
   await sandbox.order({ what: 'seatCancellationFails', about: '12' });
-  await press(page, 'Devam et');
-  await closePopupWithText(page, /Ayşe.*Kerem.*geri alınamaz/s, 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, /Ayşe.*Kerem.*geri alınamaz/s, labels.yes);
   await closePopupWithText(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
   await expect(page.getByRole('checkbox', { name: /Ayşe.*İstanbul – Ankara/ })).toHaveCount(1);
   await expect(page.getByRole('checkbox', { name: /Ayşe/ })).toHaveCount(1);
 
   await page.getByRole('checkbox', { name: /Ayşe/ }).click();
-  await press(page, 'Devam et');
-  await closePopupWithText(page, 'İstanbul – Ankara', 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'İstanbul – Ankara', labels.yes);
   await closePopupWithText(page, 'Biletin iptal edildi.');
-  await expect(page.getByRole('tab', { name: 'Otobüs' })).toBeVisible();
+  await expect(page.getByRole('tab', { name: labels.busTab })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
 });
 
 const openStay = async (page: Page, name: string, selection = 'Yaklaşan') => {
   await navigate(page, 'Travels');
-  await page.getByRole('tab', { name: 'Otel' }).click();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('radio', { name: selection }).click();
   await page
     .getByRole('button', { name: new RegExp(name) })
@@ -348,16 +349,16 @@ test('cancelling a stay first shows the cost, and a failed cancellation is repor
   await page.goto('/');
   await signIn(page);
   await openStayRefund(page, 'Taş Konak');
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Hayır');
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await sandbox.order({ what: 'stayCancellationFails' });
-  await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Evet');
+  await closePopupWithText(page, 'ödediğin tutar geri verilmez', labels.yes);
   await closePopupWithText(page, 'Konaklaman iptal edilemedi.');
 
   await openStayRefund(page, 'Mavi Koy');
-  await press(page, 'Devam et');
-  await closePopupWithText(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin.*Mavi Koy Otel/s, labels.yes);
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
   await expect(popup(page)).toBeHidden();
   await openStay(page, 'Mavi Koy', 'İade');
@@ -373,15 +374,15 @@ test('a stay whose free cancellation has ended is only cancelled after the fee w
   await page.goto('/');
   await signIn(page);
   await openStayRefund(page, 'Mavi Koy');
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   // The device's clock is slow
   await sandbox.putForward({ minutes: 25 * 24 * 60 });
-  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, labels.yes);
   await closePopupWithText(page, /İptal ücreti: 3650\sTL.*Mavi Koy Otel/s, 'Hayır');
   expect((await sandbox.ledger()).entries).toEqual([]);
-  await press(page, 'Devam et');
-  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, 'Evet');
-  await closePopupWithText(page, /İptal ücreti: 3650\sTL/, 'Evet');
+  await press(page, labels.continue);
+  await closePopupWithText(page, /ücretsiz iptal edebilirsin/, labels.yes);
+  await closePopupWithText(page, /İptal ücreti: 3650\sTL/, labels.yes);
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
   expect((await sandbox.ledger()).entries).toMatchObject([{ why: 'refund', amount: -10_950 }]);
 });

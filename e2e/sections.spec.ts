@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, signIn, test } from './journey';
+import { labels } from './labels';
 
 const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const traveller = (page: Page, name: string) => page.getByRole('group', { name });
@@ -22,7 +23,7 @@ test('saved travellers fill the forms, but an expired passport must be updated',
   const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await button(page, 'OK').click();
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
-  await button(page, 'Tamam').click();
+  await button(page, labels.ok).click();
   await expect(child!.getByText('Lütfen ad ve soyadı gir.')).toHaveCount(2);
   await kerem!.getByRole('button', { name: /^Pasaport geçerlilik tarihi/ }).click();
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
@@ -145,7 +146,7 @@ test('updating an expired passport requires a new expiry date', async ({ page, s
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
   const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
-  await button(page, 'Tamam').click();
+  await button(page, labels.ok).click();
   await expect(sheet.getByText(sentence)).toBeVisible();
   expect(await sandbox.calls('/v1/flight/booking/updatePassengerPassportInfo')).toEqual([]);
 });

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, getSecretNames, signIn, test } from './journey';
+import { labels } from './labels';
 import { popup } from './popup';
 
 const getUser = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
@@ -7,10 +8,10 @@ const checkMailing = (page: Page) =>
   page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));
 const openHome = async (page: Page) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
 };
 const searchFlights = async (page: Page) => {
-  await page.getByRole('button', { name: 'Uçuş ara' }).click();
+  await page.getByRole('button', { name: labels.searchFlights }).click();
   await expect(page.getByTestId('flight-card').first()).toBeVisible();
 };
 
@@ -47,6 +48,6 @@ test('signing out in one tab also signs out in the other', async ({ page, contex
   expect(await getCurrentRoute(other)).toBe('HomeEntry');
   await searchFlights(other);
   await other.reload();
-  await expect(other.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(other.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   expect((await getUser(other)).email).toBe('');
 });

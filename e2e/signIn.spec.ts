@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, test } from './journey';
+import { labels } from './labels';
 import { heading, press } from './offers';
 import { popup } from './popup';
 
 const home = async (page: Page) => {
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
 };
 const link = (address: string) => (page: Page) => page.goto(address);
 const signIn = async (page: Page) => {
@@ -18,7 +19,7 @@ const signIn = async (page: Page) => {
 
 const fromMenu = (name: string) => async (page: Page) => {
   await home(page);
-  await press(page, 'Menü');
+  await press(page, labels.menu);
   await page.getByRole('menuitem', { name }).click();
 };
 
@@ -51,7 +52,7 @@ const signInCases: readonly (readonly [
     'a link to the trips',
     async (page) => {
       await page.goto('/Home/Travels');
-      await press(page, 'Giriş yap');
+      await press(page, labels.signIn);
     },
     'Travels',
     'SAW',
@@ -88,7 +89,7 @@ test('signing in keeps the campaign code and continues the search', async ({ pag
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
   await navigate(page, 'SearchForm', { showCampaignArea: true, campaignCode: 'LORMO10' });
   await expect(code).toHaveValue('LORMO10');
-  await press(page, 'Uçuş ara');
+  await press(page, labels.searchFlights);
   await popup(page).getByRole('button').click();
   await signIn(page);
   await expect(page.getByTestId('flight-card').first()).toBeVisible();

@@ -1,6 +1,7 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { expect, test } from './journey';
+import { labels } from './labels';
 
 const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -63,7 +64,7 @@ test('a sheet can be dragged down; a nested dialog closes alone', async ({ page 
 
 test('a changed total is announced, the old one struck through; notices disappear', async ({ page }) => {
   await openSection(page, 'Pages');
-  await button(page, 'Devam et').click();
+  await button(page, labels.continue).click();
   await expect(page.locator('[aria-live=polite]', { hasText: '1250.00 TL' })).toBeVisible();
   await expect(page.getByText('1400.00 TL')).toHaveCSS('text-decoration-line', 'line-through');
   await button(page, 'Notice').click();

@@ -1,5 +1,6 @@
 // Steps for journeys. Strings match whole names and texts, regular expressions a part.
 
+import { labels } from '../labels';
 export interface Step {
   readonly action: 'tap' | 'type' | 'see' | 'back' | 'open' | 'rest';
   readonly name: string | RegExp;
@@ -43,9 +44,9 @@ export const describeStep = ({ action, name }: Step) => `${action} ${typeof name
 // Shared steps
 
 /** Identifies the home screen. */
-export const home = 'Uçuş ara';
+export const home = labels.searchFlights;
 /** Opens the side menu and taps these rows. */
-export const menu = (...rows: readonly Name[]) => [tap('Menü'), ...rows.map(tap)];
+export const menu = (...rows: readonly Name[]) => [tap(labels.menu), ...rows.map(tap)];
 /** Picks a place: opens the row, types into the search field and taps the result. */
 export const pick = (row: Name, field: Name, typed: string, place: Name) => [tap(row), type(field, typed), tap(place)];
 /** From the menu, since signing in there returns to the home screen. */
@@ -54,12 +55,12 @@ export const signIn = [
   ...toSignIn,
   type('E-posta', 'ayse.yilmaz@example.com'),
   secret('Şifre', 'Lormo2024'),
-  tap('Giriş yap'),
+  tap(labels.signIn),
   see(home),
 ];
 /** A card that is accepted. */
 export const card = [
-  secret('Kart numarası', '5400610000000001'),
+  secret(labels.cardNumber, '5400610000000001'),
   type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),

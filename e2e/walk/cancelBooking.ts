@@ -1,5 +1,6 @@
 import { type Money, roundToCents } from '../../sandbox/money';
 import { expect, navigate } from '../journey';
+import { labels } from '../labels';
 import { heading } from '../offers';
 import { closePopupWithText } from '../popup';
 import { press, type WalkContext, waitForFirst } from './context';
@@ -17,12 +18,12 @@ const kinds = { flight: 'Uçak', bus: 'Otobüs', hotel: 'Otel' } as const;
 /** Returns false if the airline refuses a refund. */
 const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolean> => {
   for (const checkbox of await page.getByRole('checkbox').all()) await checkbox.click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
   for (const checkbox of await page.getByRole('checkbox').filter({ visible: true }).all()) await checkbox.click();
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await press(page, 'Teklif al');
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await sandbox.putForward({ minutes: 10 });
   await press(page, 'İptal ve iade');
   const accept = page.getByRole('button', { name: 'Onayla' });
@@ -30,8 +31,8 @@ const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolea
   if ((await waitForFirst({ isRefused, isOffered: () => accept.first().isVisible() })) === 'isRefused') return false;
   for (let count = await accept.count(); count > 0; count--) {
     await accept.first().click();
-    await closePopupWithText(page, 'Onaylıyor musun?', 'Evet');
-    await press(page, 'Tamam');
+    await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
+    await press(page, labels.ok);
   }
   await sandbox.putForward({ minutes: 10 });
   return true;
@@ -49,15 +50,15 @@ export const cancelBooking = async (context: WalkContext, { request, sandbox }: 
   await press(page, 'Sorgula');
   await press(page, 'İptal ve iade');
   const isRefused = () => page.getByRole('alertdialog').isVisible();
-  const isOpen = () => page.getByRole('button', { name: 'Devam et' }).last().isVisible();
+  const isOpen = () => page.getByRole('button', { name: labels.continue }).last().isVisible();
   // Some airlines only refund by phone
   if ((await waitForFirst({ isRefused, isOpen })) === 'isRefused') return;
   if (kind === 'flight') {
     if (!(await acceptRefundOffer(context))) return;
   } else {
     if (kind === 'bus') await page.getByRole('checkbox').first().click();
-    await press(page, 'Devam et');
-    await closePopupWithText(page, /iptal|geri alınamaz/, 'Evet');
+    await press(page, labels.continue);
+    await closePopupWithText(page, /iptal|geri alınamaz/, labels.yes);
     await closePopupWithText(page, /iptal edildi/);
   }
   const { entries, faults } = await sandbox.ledger();

@@ -1,6 +1,7 @@
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
 import { expect } from '../journey';
+import { labels } from '../labels';
 import { tickCheckbox } from '../offers';
 import { isOffered, popup, press, readPopup, type WalkContext, waitForFirst } from './context';
 
@@ -25,11 +26,11 @@ export const typeCard = async ({ page }: WalkContext, bank: string, ending: stri
   if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible())
     await page.getByRole('checkbox', { name: /indirim/ }).click();
   // Not if the bus company collects the fare
-  if (!(await isOffered(page, 'radio', /^Banka\/Kredi/)) && !(await page.getByLabel('Kart numarası').isVisible()))
+  if (!(await isOffered(page, 'radio', /^Banka\/Kredi/)) && !(await page.getByLabel(labels.cardNumber).isVisible()))
     return;
   if (await isOffered(page, 'radio', /^Banka\/Kredi/)) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
   for (const [label, value] of [
-    ['Kart numarası', cardNumber(bank, ending)],
+    [labels.cardNumber, cardNumber(bank, ending)],
     ['Kart üzerindeki ad soyad', 'Deniz Deniz'],
     ['Son kullanma tarihi', '1230'],
     ['Güvenlik kodu (CVV)', '739'],
@@ -42,13 +43,13 @@ export const enterCode = async (context: WalkContext): Promise<unknown> => {
   const field = page.getByLabel('Kampanya kodu');
   if (!(await field.isVisible())) return false;
   await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
-  await press(page, 'Uygula');
+  await press(page, labels.apply);
   const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
   await expect(applied.or(popup(page)).first()).toBeVisible();
   if (await popup(page).isVisible()) await readPopup(context);
   else if (chance('removes the code', 20)) {
     await applied.click();
-    await expect(page.getByRole('button', { name: 'Uygula' })).toBeVisible();
+    await expect(page.getByRole('button', { name: labels.apply })).toBeVisible();
   }
 };
 

@@ -4,6 +4,7 @@ import { payButton as goOn, travellerCard } from '../flightBooking';
 import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { expect, navigate } from '../journey';
+import { labels } from '../labels';
 import { heading, recentBookingButton, tickCheckbox } from '../offers';
 import { isOffered, payButton, press, readPopup, readShownPrice, type WalkContext } from './context';
 import { fillContact, fillPerson } from './travellers';
@@ -62,8 +63,8 @@ const flight =
     const sum = await readShownPrice(page);
     const isDearer = chance('price increase', 8);
     if (isDearer) await sandbox.order({ what: 'priceUp', value: 10 });
-    await press(page, 'Ödemeye geç');
-    await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+    await press(page, labels.goToPayment);
+    await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
     if (isDearer) expect(await readPopup(context)).toContain('Fiyat değişti');
     const { amount } = await readShownPrice(page);
     if (isDearer) expect(amount, 'the reservation costs more').toBeGreaterThan(sum.amount);
@@ -106,7 +107,7 @@ const hotel: PurchaseSteps = async (context) => {
   await signInAt('travellers');
   const sum = await readShownPrice(page);
   await hotels.continueButton(page).click();
-  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
   expect(await readShownPrice(page), 'the reservation costs the form’s total').toEqual(sum);
 };
 
@@ -119,18 +120,18 @@ const change: PurchaseSteps = async ({ page, pick, chance, sandbox, signInAt }) 
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await tickCheckbox(page, /Ayşe/);
   if (booking !== 'Esenboğa' && chance('with Kerem', 50)) await tickCheckbox(page, /Kerem/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await tickCheckbox(page, /^Gidiş/);
-  await press(page, 'Devam et');
+  await press(page, labels.continue);
   await cards(page)
     .nth(pick('flight', [1, 2]))
     .click();
   await press(page, 'Değişiklik teklifi al');
-  await press(page, 'Tamam');
+  await press(page, labels.ok);
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, booking).click();
   await press(page, 'Öde');
-  await expect(page.getByLabel('Kart numarası')).toBeVisible();
+  await expect(page.getByLabel(labels.cardNumber)).toBeVisible();
 };
 
 export const purchases = { flight: flight(false), 'round trip': flight(true), bus, hotel, change };

@@ -1,4 +1,5 @@
 import { expect, navigate } from '../journey';
+import { labels } from '../labels';
 import { readPopup, type WalkContext } from './context';
 
 /** Restarts the app before paying and opens the reservation again. */
@@ -8,9 +9,9 @@ export const reopenReservation = async (context: WalkContext, wasAtBank = false)
   await page.goto('/');
   // On start, the app checks the pending payment
   if (wasAtBank) expect(await readPopup(context)).toContain('henüz görünmüyor');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   await navigate(page, 'Payment', { basketId: reserved.body.BasketId });
-  await expect(page.getByRole('button', { name: 'Ödemeyi yap' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
 };
 /** Opens the booking from the confirmation page. */
 export const findBooking = async ({ page }: WalkContext) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getSecretNames, signIn } from '../journey';
+import { labels } from '../labels';
 import { cancelBooking } from './cancelBooking';
 import { convertPoints } from './cardPoints';
 import { Choices } from './choices';
@@ -32,7 +33,7 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('radio', { name: currencies[currency] }).click();
-  await dialog.getByRole('button', { name: 'Uygula' }).click();
+  await dialog.getByRole('button', { name: labels.apply }).click();
   await expect(dialog).toBeHidden();
 };
 
@@ -60,7 +61,7 @@ const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
     },
   };
   await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
   if (signInPlace) {
     const change = { UserDetail: { CurrencyCode: currency, LanguageCode: 'tr' } };
     await request.post('/sandbox/traveller', { data: { email, change } });

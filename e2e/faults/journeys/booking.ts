@@ -1,7 +1,8 @@
+import { labels } from '../../labels';
 import { type ExpectedFinding, type Journey, pick, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
-const chosen = [tap('Uçuş ara'), tap(flight), see('Ödemeye geç')];
+const chosen = [tap(labels.searchFlights), tap(flight), see(labels.goToPayment)];
 const typed = [
   secret('T.C. kimlik no', '10000000146'),
   type('Ad', 'Deniz'),
@@ -14,16 +15,16 @@ const typed = [
 const reserved = seeSuccess('Ödeme seçenekleri');
 
 export const journeys: readonly Journey[] = [
-  { name: 'booking for a guest', steps: [...chosen, ...typed, tap('Ödemeye geç'), reserved] },
+  { name: 'booking for a guest', steps: [...chosen, ...typed, tap(labels.goToPayment), reserved] },
   {
     name: 'booking with packages and a code',
     steps: [
       ...signIn,
       ...chosen,
       ...[tap(/^Gidiş uçuşu.*Paket/), tap(/^Plus/)],
-      ...[tap('Ödemeye geç'), reserved],
-      ...[type('Kampanya kodu', 'LORMO10'), tap('Uygula'), seeSuccess('Kaldır')],
-      ...[tap('Kaldır'), seeSuccess('Uygula')],
+      ...[tap(labels.goToPayment), reserved],
+      ...[type('Kampanya kodu', 'LORMO10'), tap(labels.apply), seeSuccess('Kaldır')],
+      ...[tap('Kaldır'), seeSuccess(labels.apply)],
     ],
   },
   {
@@ -32,9 +33,9 @@ export const journeys: readonly Journey[] = [
       ...pick(/^Nereden/, 'Nereden', 'ist', /\(IST\)/),
       ...pick(/^Nereye/, 'Nereye', 'izmir', /\(ADB\)/),
       ...signIn,
-      ...[tap('Uçuş ara'), tap(/^Türk Hava Yolları/), tap('Rezerve et')],
+      ...[tap(labels.searchFlights), tap(/^Türk Hava Yolları/), tap('Rezerve et')],
       seeSuccess(/^Rezervasyonun hazır/),
-      ...[tap(/^Detayları göster/), tap(/İptal et/), tap('Tamam')],
+      ...[tap(/^Detayları göster/), tap(/İptal et/), tap(labels.ok)],
       seeSuccess('Rezervasyonun iptal edildi.'),
     ],
   },

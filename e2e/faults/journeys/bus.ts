@@ -1,8 +1,9 @@
+import { labels } from '../../labels';
 import { back, card, type ExpectedFinding, type Journey, pick, see, seeSuccess, signIn, tap, type } from '../steps';
 
 /** A card; the company's name is an image. */
 const bus = /^\d\d:\d\d - \d\d:\d\d .*\sTL/;
-const search = [tap('Otobüs'), tap('Otobüs ara'), see(bus)];
+const search = [tap('Otobüs'), tap(labels.searchBuses), see(bus)];
 const seat = [tap(/^Koltuk \d+, .*boş$/), tap('Kadın')];
 const toBooking = [...search, tap(bus), ...seat, tap('Onayla ve devam et'), see('Ödeme seçenekleri')];
 // After prebooking, only the card can be typed again
@@ -19,12 +20,12 @@ const foreigner = [
 export const journeys: readonly Journey[] = [
   {
     name: 'bus search',
-    steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap('Uygula'), see(bus)],
+    steps: [...search, tap(/^Sonraki gün/), see(bus), tap('Sırala'), tap('Fiyat (artan)'), tap(labels.apply), see(bus)],
   },
   { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme seçenekleri')] },
   {
     name: 'bus paid',
-    steps: [...toBooking, ...people, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')],
+    steps: [...toBooking, ...people, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
   {
     name: 'bus member',
@@ -33,11 +34,11 @@ export const journeys: readonly Journey[] = [
       ...toBooking,
       ...foreigner,
       type('Kampanya kodu', 'LORMO10'),
-      tap('Uygula'),
+      tap(labels.apply),
       see('Kaldır'),
       tap(/^Banka\/Kredi/),
       ...card,
-      tap('Ödemeyi yap'),
+      tap(labels.pay),
       tap('Onayla'),
       seeSuccess('Tebrikler!'),
     ],

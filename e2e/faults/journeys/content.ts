@@ -1,9 +1,16 @@
+import { labels } from '../../labels';
 import { type ExpectedFinding, type Journey, menu, see, seeSuccess, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
     name: 'language',
-    steps: [...signIn, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(/\d\d:\d\d/), see('Filter')],
+    steps: [
+      ...signIn,
+      ...menu('Türkçe', 'English', labels.apply),
+      tap('Search flights'),
+      see(/\d\d:\d\d/),
+      see('Filter'),
+    ],
   },
   {
     name: 'about the code',

@@ -1,14 +1,15 @@
+import { labels } from '../../labels';
 import { back, expireSession, type Journey, menu, pick, reload, see, seeSuccess, signIn, tap, type } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 const passengers = /^Yolcu bilgileri$|Bu sayfayı hazırlıyoruz/;
-const search = [tap('Uçuş ara'), see(flight)];
+const search = [tap(labels.searchFlights), see(flight)];
 
 export const journeys: readonly Journey[] = [
   {
     name: 'one way',
     steps: [...search, tap(flight), see(passengers)],
-    instead: [tap('Kalkış ve varışı değiştir'), tap('Uçuş ara'), see('ESB - SAW'), see(flight)],
+    instead: [tap('Kalkış ve varışı değiştir'), tap(labels.searchFlights), see('ESB - SAW'), see(flight)],
   },
   {
     name: 'round trip',
@@ -39,8 +40,8 @@ export const journeys: readonly Journey[] = [
       ...search,
       tap(/^Sonraki gün/),
       see(flight),
-      ...[tap('Sırala'), tap('Fiyat (azalan)'), tap('Uygula'), see(flight)],
-      ...[tap('Filtrele'), tap('Havayolu'), tap(/^Pegasus/), tap('Uygula'), see(/^(AJet|AnadoluJet)/)],
+      ...[tap('Sırala'), tap('Fiyat (azalan)'), tap(labels.apply), see(flight)],
+      ...[tap('Filtrele'), tap('Havayolu'), tap(/^Pegasus/), tap(labels.apply), see(/^(AJet|AnadoluJet)/)],
     ],
   },
   {
@@ -61,18 +62,18 @@ export const journeys: readonly Journey[] = [
     name: 'a member returns',
     steps: [
       ...signIn,
-      ...menu('Türk lirası', 'Euro', 'Uygula'),
+      ...menu('Türk lirası', 'Euro', labels.apply),
       reload,
       ...[...menu(), see(/Ayşe Yılmaz/), see(/^\d+(\.\d+)?$/), back],
       ...search,
       see(/\d\sEUR$/),
     ],
   },
-  { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', 'Uygula'), ...search, see(/\d\sEUR$/)] },
+  { name: 'currency', steps: [...signIn, ...menu('Türk lirası', 'Euro', labels.apply), ...search, see(/\d\sEUR$/)] },
   { name: 'after an hour', steps: [...signIn, expireSession, ...search, tap(flight), see(passengers)] },
   {
     name: 'language after an hour',
-    steps: [...signIn, expireSession, ...menu('Türkçe', 'English', 'Uygula'), tap('Search flights'), see(flight)],
+    steps: [...signIn, expireSession, ...menu('Türkçe', 'English', labels.apply), tap('Search flights'), see(flight)],
   },
   {
     name: 'campaign code',

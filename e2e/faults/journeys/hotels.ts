@@ -1,9 +1,10 @@
+import { labels } from '../../labels';
 import { back, card, type ExpectedFinding, type Journey, secret, see, seeSuccess, tap, type } from '../steps';
 import { signInAsMehmet } from './payment';
 
 const hotel = /^Mavi Resort & Spa .*\s(TL|EUR)$/;
-const search = [tap('Otel'), tap('Otel ara'), see(hotel)];
-const toGuests = [...search, tap(hotel), tap('Odayı seç'), see('Ödemeye geç')];
+const search = [tap('Otel'), tap(labels.searchHotels), see(hotel)];
+const toGuests = [...search, tap(hotel), tap('Odayı seç'), see(labels.goToPayment)];
 const guest = [
   type('E-posta', 'deniz@example.com'),
   type('Cep telefonu', '5321234567'),
@@ -12,32 +13,32 @@ const guest = [
   type('Cinsiyet', 'Kadın'),
   ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
 ];
-const toPayment = [...toGuests, ...guest, tap('Ödemeye geç'), seeSuccess('Ödeme seçenekleri')];
+const toPayment = [...toGuests, ...guest, tap(labels.goToPayment), seeSuccess('Ödeme seçenekleri')];
 
 export const journeys: readonly Journey[] = [
   {
     name: 'hotel search',
     steps: [
       ...search,
-      ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap('Uygula'), see(/^\w.*\s(TL|EUR)$/)],
-      ...[tap('Menü'), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/\sEUR$/)],
+      ...[tap('Sırala ve filtrele'), type('Sıralama', 'Fiyat (artan)'), tap(labels.apply), see(/^\w.*\s(TL|EUR)$/)],
+      ...[tap(labels.menu), tap('Para birimini seç'), tap('Euro'), tap(/^uygula$/i), see(/\sEUR$/)],
     ],
   },
   {
     name: 'hotel signed in among the guests',
     steps: [
       ...search,
-      ...[tap(/^Martı Otel .*\sTL$/), tap('Odayı seç'), type('Ad', 'Deniz'), tap('Giriş yap')],
-      ...[type('E-posta', 'ayse.yilmaz@example.com'), secret('Şifre', 'Lormo2024'), tap('Giriş yap')],
+      ...[tap(/^Martı Otel .*\sTL$/), tap('Odayı seç'), type('Ad', 'Deniz'), tap(labels.signIn)],
+      ...[type('E-posta', 'ayse.yilmaz@example.com'), secret('Şifre', 'Lormo2024'), tap(labels.signIn)],
       // 10% member discount
       see('10152 TL'),
     ],
   },
-  { name: 'hotel left', steps: [...toPayment, back, tap('Tamam'), see(hotel)] },
-  { name: 'hotel paid', steps: [...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')] },
+  { name: 'hotel left', steps: [...toPayment, back, tap(labels.ok), see(hotel)] },
+  { name: 'hotel paid', steps: [...toPayment, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')] },
   {
     name: 'hotel member',
-    steps: [...signInAsMehmet, ...toPayment, ...card, tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')],
+    steps: [...signInAsMehmet, ...toPayment, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
 ];
 export const expectedFindings: readonly ExpectedFinding[] = [

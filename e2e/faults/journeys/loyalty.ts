@@ -1,3 +1,4 @@
+import { labels } from '../../labels';
 import { type ExpectedFinding, type Journey, menu, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
 export const journeys: readonly Journey[] = [
@@ -7,7 +8,7 @@ export const journeys: readonly Journey[] = [
       ...signIn,
       ...menu('Puan işlemlerim', 'Kredi kartı puanlarımı çevir'),
       tap('Yeni kart sorgula'),
-      secret('Kart numarası', '9792000000000011'),
+      secret(labels.cardNumber, '9792000000000011'),
       type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
       type('Son kullanma tarihi', '1230'),
       type('Güvenlik kodu (CVV)', '739'),

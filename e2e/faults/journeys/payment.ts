@@ -1,3 +1,4 @@
+import { labels } from '../../labels';
 import {
   type ExpectedFinding,
   home,
@@ -13,23 +14,23 @@ import {
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
 /** The profile fills in the form. */
-const reserved = [tap('Uçuş ara'), tap(flight), tap('Ödemeye geç'), see('Ödeme seçenekleri')];
+const reserved = [tap(labels.searchFlights), tap(flight), tap(labels.goToPayment), see('Ödeme seçenekleri')];
 /** A member without saved cards. */
 export const signInAsMehmet = [
   ...toSignIn,
   type('E-posta', 'mehmet.demir@example.com'),
   secret('Şifre', 'Lormo2024'),
-  tap('Giriş yap'),
+  tap(labels.signIn),
   see(home),
 ];
 const withoutInsurance = tap(/^Seyahat sigortası ekle/);
 const card = [
-  secret('Kart numarası', '9792000000000011'),
+  secret(labels.cardNumber, '9792000000000011'),
   type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),
 ];
-const paid = [tap('Ödemeyi yap'), tap('Onayla'), seeSuccess('Tebrikler!')];
+const paid = [tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')];
 
 export const journeys: readonly Journey[] = [
   { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...card, ...paid] },
