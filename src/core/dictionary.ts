@@ -51,6 +51,7 @@ export const {
   seed: Languages,
   entry: ({ Key = '', Value }: DictionaryRow) => [Key, Value],
   minStoredSize: 13_000,
+  addsMissingEntries: true,
 });
 
 export type Lookup = (key: string) => string | undefined;

@@ -104,3 +104,14 @@ test('an unhandled error opens the home screen, but during a payment it is only 
   await settle();
   expect(client.closePopups()).toHaveLength(1);
 });
+
+test('a rate limit is reported once per call, even if it also refuses the reports', async () => {
+  const { client, errors } = start();
+  client.dispatch(errors.attachGlobalJSErrorHandler());
+  const limit = { status: 429, body: { message: 'Too many requests' } };
+  Object.assign(api.answers, { isMailingAllowed: limit, InsertLogs: limit });
+  for (const _ of [1, 2]) await client.dispatch(client.userActions.getIsMailingAllowed('a@b.example', false));
+  await api.waitForRequests();
+  const unreadable = getReports().filter(({ Errors }) => Errors[0].Message.includes('Too many requests'));
+  expect(unreadable).toHaveLength(1);
+});

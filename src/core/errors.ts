@@ -139,9 +139,11 @@ const isExpected = (failure: UnhandledError) =>
 
 /** Reports uncaught errors, shows a popup and opens the home screen. During a payment, it only reports them. */
 export const attachGlobalJSErrorHandler = (): Thunk => (dispatch) => {
+  // Failed reports aren't reported in turn, and other calls only once
+  const reportedPaths = new Set([URL_LOG]);
   onUnreadableReply((path, reason) => {
-    // Reports that fail aren't reported in turn
-    if (path === URL_LOG) return;
+    if (reportedPaths.has(path)) return;
+    reportedPaths.add(path);
     const message = JSON.stringify({ error: `${path} can't be read: ${reason}` });
     void dispatch(logException({ type: EXCEPTION_TYPE.ApiErrors, message, className: 'UNKNOWN' }));
   });

@@ -30,6 +30,8 @@ interface ReferenceListOptions<Row, Value, Key> {
   readonly entry: (row: Row) => readonly [key: string, value: Value | undefined];
   /** Complete lists, as stored by earlier versions, are only used if they have more entries. */
   readonly minStoredSize?: number;
+  /** Adds the built-in entries that a stored complete list lacks. */
+  readonly addsMissingEntries?: boolean;
   /** The server sends the complete list, without operation types. */
   readonly isCompleteList?: boolean;
 }
@@ -42,6 +44,7 @@ export function referenceList<Row extends object, Value, Key extends Parameters<
   seed,
   entry,
   minStoredSize = 0,
+  addsMissingEntries = false,
   isCompleteList = false,
 }: ReferenceListOptions<Row, Value, Key>) {
   const set = createAction<Values<Value>, `SET_${Key}`>(`SET_${key}`);
@@ -54,12 +57,13 @@ export function referenceList<Row extends object, Value, Key extends Parameters<
 
   const fill = (): Thunk<Promise<void>> => async (dispatch) => {
     const stored = await read<Values<Value> | [string, Value | null][]>(key);
-    const isList = Array.isArray(stored);
-    changes = new Map(isList ? stored.filter(isChange) : []);
-    const entries = typeof stored === 'object' && stored && !isList ? Object.entries(stored) : [];
-    // The built-in list may have new entries that a stored complete list lacks
-    const overrides = entries.length > minStoredSize ? new Map(entries) : changes;
-    dispatch(set(withChanges(await seed(), overrides)));
+    const hasChanges = Array.isArray(stored);
+    changes = new Map(hasChanges ? stored.filter(isChange) : []);
+    const completeList = typeof stored === 'object' && stored && !hasChanges ? stored : {};
+    const entries = Object.entries(completeList);
+    const isUsed = entries.length > minStoredSize;
+    if (isUsed && !addsMissingEntries) dispatch(set(completeList));
+    else dispatch(set(withChanges(await seed(), isUsed ? new Map(entries) : changes)));
     const rows = pendingRows;
     pendingRows = [];
     await dispatch(update(rows));

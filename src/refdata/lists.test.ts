@@ -27,7 +27,7 @@ const office = (Code: string, Name: string): TaxOfficeModel => ({ Id: 1, Code, N
 
 beforeEach(() => mockStored.clear());
 
-test('loads the built-in lists without storing them, and adds the entries of a stored list', async () => {
+test('loads the built-in lists without storing them, but prefers a stored list', async () => {
   const first = start();
   await first.dispatch(airports.load());
   await first.dispatch(localizedAirports.load());
@@ -39,7 +39,7 @@ test('loads the built-in lists without storing them, and adds the entries of a s
   await write({ QQQ: { AirportCode: 'QQQ' } }, 'STATIC_DATA_AIRPORTS');
   const second = start();
   await second.dispatch(airports.load());
-  expect(second.lists().airports.values).toMatchObject({ QQQ: { AirportCode: 'QQQ' }, SAW: { CityCode: 'IST' } });
+  expect(Object.keys(second.lists().airports.values)).toEqual(['QQQ']);
 });
 
 test.each([
