@@ -89,8 +89,8 @@ export function formatReply(key: string, body: unknown, reply: Field, form: Repl
   return format(body, reply);
 }
 
-/** Names of ids in requests. */
-const idName = /^(id|reference|.+(Id|Ids|IdList|SeatNumber|Reference))$/i;
+/** Names of ids in requests. A contact form's subject is a constant of the app. */
+const idName = /^(?!subjectId$)(id|reference|.+(Id|Ids|IdList|SeatNumber|Reference))$/i;
 /** Links and browser addresses have basket ids as strings. */
 const isFromAddress = (name: string, value: Id) => name === 'basketId' && typeof value === 'string';
 /**
