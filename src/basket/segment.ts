@@ -11,7 +11,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { FlightSegmentDetails } from './segmentDetails';
+import { FlightSegmentDetails, getDurationInMin } from './segmentDetails';
 
 /** One flight of a search result or booking. Times are local to the airports. */
 export const FlightSegment = record({
@@ -51,3 +51,16 @@ export function getSeatText(
   const seats = Math.max(AvailableSeats ?? 0, passengers);
   return `${text('FlightLastLowercase') ?? ''} ${formatCount(text, seats, 'FlightSeatLowercase')}`;
 }
+
+export const getLayoverMinutes = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
+  ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
+
+/** Total travel time: flights plus layovers. */
+export const getTotalMinutes = (segments: readonly FlightSegment[]) =>
+  segments.reduce(
+    (sum, segment, index) =>
+      sum +
+      (segment.Details ? getDurationInMin(segment.Details) : 0) +
+      (index ? getLayoverMinutes(segments[index - 1]!, segment) : 0),
+    0,
+  );

@@ -4,17 +4,11 @@ import { isSameId } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import type { BasketPassenger } from '../passenger';
+import { getTotalMinutes } from '../segment';
 import { getCurrentStatus, getProductTravellers } from '../ticketState';
 import { type FlightDetailRow, getFlightDetailRows, getPromotion } from './detailRows';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections, getFlights } from './groups';
-import {
-  createSegmentItems,
-  type DetailInputs,
-  getAirlineLogoUrl,
-  getTotalMinutes,
-  type SegmentCard,
-  type Stop,
-} from './legs';
+import { createSegmentItems, type DetailInputs, getAirlineLogoUrl, type SegmentCard, type Stop } from './legs';
 
 export interface FlightCardItem {
   /** Stable when the basket is reloaded. */

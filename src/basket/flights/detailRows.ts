@@ -1,13 +1,14 @@
 import type { Lookup } from '@/core/dictionary';
 import { isSameId } from '@/core/reply';
 import { formatDuration } from '@/ui/formatDuration';
+import { getTotalMinutes } from '../segment';
 import { getCabinClass } from '../segmentDetails';
 import { ProductStatus } from '../statuses';
 import { getCurrentStatus } from '../ticketState';
 import { baggageText, formatHandBaggage } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
 import { formatHoldExpiry } from './holdExpiry';
-import { type DetailInputs, getTotalMinutes } from './legs';
+import type { DetailInputs } from './legs';
 
 export type DetailRowAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
 export interface FlightDetailRow {

@@ -4,7 +4,7 @@ import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
-import type { FlightSegment } from '../segment';
+import { type FlightSegment, getLayoverMinutes, getTotalMinutes } from '../segment';
 import {
   findSmallestAllowance,
   getBaggageTextWithoutTickets,
@@ -62,19 +62,6 @@ interface Flights {
 }
 
 export const getAirlineLogoUrl = (airlineCode: string) => `${URL_CLOUD_AIRLINE_BASE}${airlineCode}.png`;
-const getLayoverMinutes = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
-  ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
-
-/** Total travel time: flights plus layovers. */
-export const getTotalMinutes = (segments: readonly FlightSegment[]) =>
-  segments.reduce(
-    (sum, segment, index) =>
-      sum +
-      (segment.Details ? getDurationInMin(segment.Details) : 0) +
-      (index ? getLayoverMinutes(segments[index - 1]!, segment) : 0),
-    0,
-  );
-
 const createSegmentCard = (segment: FlightSegment, { text, langCode, names }: DetailInputs): SegmentCard => {
   const { MarketingAirline: airline, Origin, Destination, DepartureDate, ArrivalDate = '', Details } = segment;
   const [from, to] = [names.city(Origin), names.city(Destination)];

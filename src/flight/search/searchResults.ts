@@ -1,5 +1,4 @@
-import { getTotalMinutes } from '@/basket/flights/legs';
-import { FlightSegment } from '@/basket/segment';
+import { FlightSegment, getTotalMinutes } from '@/basket/segment';
 import {
   findSmallestAllowance,
   getBaggageTextAsNotPieces,
