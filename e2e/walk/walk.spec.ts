@@ -3,7 +3,9 @@ import { walk } from './walk';
 
 /** By default a few diverse seeds; `npm run walk` runs hundreds. */
 const { WALKS, SEED = '1', VERBOSE } = process.env;
-const seeds = WALKS ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at) : [24, 38, 43, 67, 83];
+const seeds = WALKS
+  ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at)
+  : [24, 38, 43, 67, 83, 130, 171];
 for (const seed of seeds)
   test(`random purchase, seed ${seed}`, ({ page, sandbox, request }) =>
     walk({ page, sandbox, request }, seed, !!VERBOSE));

@@ -60,6 +60,7 @@ const texts = {
   ErrorCodePaymentNoMoneytr: 'no money',
   ErrorCodePaymentGonetr: 'gone',
   ErrorCodeAllReservationCanceledErrortr: 'expired',
+  ErrorCodePaymentBasketNotBookabletr: 'not bookable',
 };
 const start = (stored = {}, own: Purchase['texts'] | object = {}) => {
   const client = startClient({ texts, stored });
@@ -150,6 +151,21 @@ test('completes the purchase if the bank approves after the user has left its pa
   await resume();
   await settle();
   expect([closePopups(), getPending(client)]).toEqual([['found'], []]);
+});
+
+test.each([
+  ['is charged, but no longer bookable', 'BasketNotBookable', ['not bookable']],
+  ['has expired unpaid', 'ReservationCanceledError', []],
+])('a purchase left at the bank that %s shows messages only if it was charged', async (_, name, messages) => {
+  const { press, answer, closePopups, resume, ...client } = start();
+  api.answers.checkout = notPaid;
+  const paid = press();
+  await answer();
+  await paid;
+  api.answers.checkout = createErrorResponse('ErrorCodePayment', name);
+  await resume();
+  await settle();
+  expect([closePopups(), getPending(client)]).toEqual([messages, []]);
 });
 
 test("doesn't open the bank's page if the user has left the form", async () => {

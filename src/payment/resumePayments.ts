@@ -88,12 +88,10 @@ const resumePayment =
     }
     const mayStillSucceed = Date.now() < (pending.until ?? 0) && isNotPaid(failure);
     await (mayStillSucceed ? markAbandoned(paymentId) : removePendingPayment(paymentId));
-    if (!pending.product) return;
-    if (mayStillSucceed) {
-      if (!pending.isLeft) void dispatch(showNotPaidYet(pending));
-      // An unpaid reservation may end unnoticed, but a purchase that was charged may not
-    } else if (!pending.isLeft || !isError(failure, 'NoPaymentsInBasketError', 'ReservationCanceledError'))
-      void dispatch(handleApiError(failure, 'resumePayment'));
+    // An unpaid reservation may end unnoticed, but not a purchase that was charged
+    const isUncharged = isNotPaid(failure) || isError(failure, 'ReservationCanceledError');
+    if (isUncharged && (pending.isLeft || !pending.product)) return;
+    void dispatch(mayStillSucceed ? showNotPaidYet(pending) : handleApiError(failure, 'resumePayment'));
   };
 /** Checks all pending payments once, except those that another tab has at the bank. */
 const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
