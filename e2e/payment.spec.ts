@@ -540,6 +540,7 @@ test('a campaign code that was removed in another tab still counts if the form s
   const other = await page.context().newPage();
   await other.goto('/');
   await navigate(other, 'Payment', { basketId: reserved!.body.BasketId });
+  await expect(other.getByLabel('Kampanya kodu')).toBeVisible();
   for (const tab of [page, other]) {
     await tab.getByLabel('Kampanya kodu').fill('LORMO10');
     await tab.getByRole('button', { name: labels.apply }).click();

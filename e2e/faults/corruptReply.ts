@@ -27,6 +27,8 @@ const isLocal = (value: unknown): value is string => isTime(value) && !/[Z+]/.te
 const names =
   /Name$|^Class$|^(Booking|Reservation|Package|Language)Code$|City$|Text$|Title|Holder|Program|^(Origin|Destination|Value|Key)$/;
 const addresses = /Url|Image|Photos|Token|Status$/;
+/** The app returns ids exactly as received, so the sandbox itself varies their type (see sandbox/replyForms.ts). */
+const ids = /^id$|Ids?$|Reference$|^Number$/;
 
 interface Corruption {
   readonly matches: (value: unknown, name: string) => boolean;
@@ -39,9 +41,13 @@ interface Corruption {
 }
 /** Irregularities that real servers send. */
 const corruptions = {
-  'a number as text': { matches: isNumber, replace: String, keepsMeaning: true },
+  'a number as text': {
+    matches: (value: unknown, name: string) => isNumber(value) && !ids.test(name),
+    replace: String,
+    keepsMeaning: true,
+  },
   'a text as number': {
-    matches: (value: unknown) => isText(value) && /^[1-9]\d{0,8}$/.test(value),
+    matches: (value: unknown, name: string) => isText(value) && /^[1-9]\d{0,8}$/.test(value) && !ids.test(name),
     replace: Number,
     keepsMeaning: true,
   },
