@@ -98,6 +98,8 @@ export function BusTripSection({ page, purchase }: Props) {
   const langCode = useSelector(userLanguage);
   const { trips, wait, notes } = TripInfoModel(purchase, page, { text, langCode });
   const [popup, setPopup] = useState<'notes' | 'change'>();
+  // A paid booking may be incomplete
+  if (!trips.length) return null;
   const hasConnection = trips.length > 1;
   const rules = {
     isHtml: true,

@@ -78,7 +78,9 @@ export const TripInfoModel = (
   page: BusPage,
   { text, langCode }: { readonly text: Lookup; readonly langCode: string },
 ): TripInfoModel => ({
-  trips: products.map((product) => createBusTrip(product, page, text, langCode)),
+  trips: products
+    .filter(({ Segments }) => Segments.length)
+    .map((product) => createBusTrip(product, page, text, langCode)),
   wait: formatTransferTime(products, langCode),
   notes: busSpecialNotes.flatMap(({ Notes }) =>
     Notes.map(({ Title, Content }) => ({

@@ -35,6 +35,8 @@ export function FlightSection({ page, purchase, cancelReservation, isCancelled }
   const [isCollapsed, setCollapsed] = useState(page === 'form');
   const [popup, setPopup] = useState<'notes' | 'zelviFlight'>();
   useReportUnknownAirports(purchase.products.flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments)));
+  // A paid booking may be incomplete
+  if (!cards.length) return null;
   const isZelviFlight = cards.some((card) => card.isZelviFlight);
   const explain = () => setPopup('zelviFlight');
   const close = () => setPopup(undefined);

@@ -24,7 +24,9 @@ export function getFreeBaggageRows(purchase: FlightPurchase, page: FlightPage, t
     if (tickets.some((ticket) => booked.includes(ticket.TicketStatus))) return directionKind;
     return tickets.some((ticket) => ticket.TicketStatus === TicketStatus.Reissue.value) ? 'Reissue' : undefined;
   };
-  const allowances = getDirections(purchase, page).flatMap((direction) =>
+  const directions = getDirections(purchase, page);
+  if (!directions.length) return [];
+  const allowances = directions.flatMap((direction) =>
     getTravellers(purchase).map(({ id, type }) => ({
       kind: getKind(direction, id),
       baggage: getCheckedBaggage(direction, type),

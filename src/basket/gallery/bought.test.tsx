@@ -8,7 +8,10 @@ import { currentToast } from '@/core/toast';
 import { BusTripSection } from '../bus/BusTripSection';
 import { ExtraBaggageTable } from '../flights/ExtrasTables';
 import { FlightSection } from '../flights/FlightSection';
+import { StayGuests } from '../hotel/StayGuests';
+import { PriceSection } from '../prices/PriceSection';
 import { texts } from '../texts';
+import { BookedTravellers } from '../travellers/BookedTravellers';
 import { twoBuses } from './busPages';
 import { busBasket } from './busSample';
 import { changed, connected, held } from './flightPages';
@@ -92,4 +95,18 @@ test('two buses: explains the guarantee separately from the notes', () => {
   expect(screen.getAllByLabelText('Seat 12 (Female)')).toHaveLength(2);
   update(<BusTripSection page="booked" purchase={busBasket} />);
   expect(screen.getByText('Bus trip')).toBeOnTheScreen();
+});
+
+test('hides the sections of a paid booking that lack data', () => {
+  const basket = { products: [], passengers: [], routeLegs: [] };
+  renderSection(
+    <>
+      <FlightSection page="paid" purchase={basket} />
+      <BusTripSection page="booked" purchase={basket} />
+      <BookedTravellers page="paid" basket={basket} />
+      <StayGuests guests={[]} />
+      <PriceSection price={{ rows: [], details: [] }} />
+    </>,
+  );
+  expect(screen.toJSON()).toBeNull();
 });

@@ -10,8 +10,11 @@ import type { Stay } from './stay';
 /** The stay to book, with its dates, guests and cancellation terms. */
 export function StayCard({ stay }: { readonly stay: Stay }) {
   const text = useText();
-  const plain = stay.terms.kind === 'free' ? undefined : text('HotelHasNotFreeCancellation');
-  const terms = stay.cannotCancelKey ? text(stay.cannotCancelKey) : (formatCancellationCost(stay.terms, text) ?? plain);
+  const { terms } = stay;
+  const plain = !terms || terms.kind === 'free' ? undefined : text('HotelHasNotFreeCancellation');
+  const conditions = stay.cannotCancelKey
+    ? text(stay.cannotCancelKey)
+    : ((terms && formatCancellationCost(terms, text)) ?? plain);
   const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
   const day = (key: string, date: string) => (
     <View accessible style={styles.day}>
@@ -43,8 +46,8 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
         {day('HotelCheckoutDate', checkOut)}
       </View>
       <Text style={Typography.body}>{counts.join(' · ')}</Text>
-      {!stay.cannotCancelKey && isFreeToCancel(stay.terms) && <Success text={text('HotelHasFreeCancellation')} />}
-      {!!terms && <PrimaryInfo text={terms} />}
+      {!stay.cannotCancelKey && terms && isFreeToCancel(terms) && <Success text={text('HotelHasFreeCancellation')} />}
+      {!!conditions && <PrimaryInfo text={conditions} />}
       {stay.restrictions.map((restriction) => (
         <PrimaryInfo key={restriction} text={restriction} />
       ))}

@@ -19,6 +19,8 @@ export function StayGuests({ guests, rooms }: Props) {
       <Text style={styles.bold}>{text(key)}:</Text> {value}
     </Text>
   );
+  // A paid booking may be incomplete
+  if (!guests.length) return null;
   return (
     <>
       <SummarySection title={text('HotelGuestInfoTitle')} icon="people">

@@ -22,13 +22,13 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
   const room = [roomName, board].filter(Boolean).join(' · ');
   const conditions = stay.cannotCancelKey
     ? text(stay.cannotCancelKey)
-    : (formatCancellationCost(terms, text) ??
+    : ((terms && formatCancellationCost(terms, text)) ??
       cancellationText ??
-      text(isFreeToCancel(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation'));
+      (terms && text(isFreeToCancel(terms) ? 'HotelHasFreeCancellation' : 'HotelHasNotFreeCancellation')));
   return (
     <>
       <SummarySection title={text('HotelReservationInformation')} icon="hotel">
-        <Fact titleKey="HotelHotelName">{hotelName}</Fact>
+        {!!hotelName && <Fact titleKey="HotelHotelName">{hotelName}</Fact>}
         {!!room && <Fact titleKey="HotelRoom">{room}</Fact>}
         {!!code && (
           <Fact titleKey="HotelReservationCode">
@@ -37,13 +37,15 @@ export function StaySections({ stay }: { readonly stay: Stay }) {
             </View>
           </Fact>
         )}
-        <Fact titleKey="HotelCheckinDate">{checkIn}</Fact>
-        <Fact titleKey="HotelCheckoutDate">{checkOut}</Fact>
+        {!!checkIn && <Fact titleKey="HotelCheckinDate">{checkIn}</Fact>}
+        {!!checkOut && <Fact titleKey="HotelCheckoutDate">{checkOut}</Fact>}
         {!!place && <Fact titleKey="HotelHotelLocation">{place}</Fact>}
       </SummarySection>
-      <SummarySection title={text('HotelCancellationInfoTitle')} icon="cancel_guard">
-        <Text style={Typography.body}>{conditions}</Text>
-      </SummarySection>
+      {!!conditions && (
+        <SummarySection title={text('HotelCancellationInfoTitle')} icon="cancel_guard">
+          <Text style={Typography.body}>{conditions}</Text>
+        </SummarySection>
+      )}
     </>
   );
 }

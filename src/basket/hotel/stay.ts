@@ -112,7 +112,8 @@ export interface Stay {
   readonly children: number;
   /** Guests per room. */
   readonly rooms: readonly StayRoom[];
-  readonly terms: CancellationCost;
+  /** Absent if unknown. */
+  readonly terms?: CancellationCost;
   readonly isCancelled: boolean;
   /** Text key; absent if the stay can be cancelled. */
   readonly cannotCancelKey?: string;
@@ -172,6 +173,7 @@ export function Stay(
     date ? [formatDay(date, langCode, { hasYear: isBooked }), isBooked && time].filter(Boolean).join(', ') : '';
 
   const currency = (page === 'guests' ? offer?.RoomPricing?.Currency : getPrices(product)[0]?.Currency) ?? '';
+  const policies = (isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy);
   const taxes = isBooked ? rooms.map(({ PriceSummary }) => PriceSummary) : [offer];
   const tax = round(taxes.reduce((all, each) => all + (each?.IsTaxIncluded ? 0 : (each?.AccommodationTax ?? 0)), 0));
   const taxCurrency = (isBooked ? room?.PriceSummary?.Currency : offer?.RoomPricing?.Currency) ?? currency;
@@ -190,10 +192,7 @@ export function Stay(
     rooms: rooms.length
       ? rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount }))
       : Array.from({ length: searched }, () => ({ adults: 0, children: 0 })),
-    terms: CancellationCost(
-      (isBooked ? rooms : [offer]).map((each) => each?.CancellationPolicy),
-      currency,
-    ),
+    terms: policies.some(Boolean) ? CancellationCost(policies, currency) : undefined,
     isCancelled: isCancelled(product),
     cannotCancelKey: getCannotCancelKey(product),
     cancellationText: isBooked ? toPlainText(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,

@@ -28,6 +28,8 @@ export function PriceSection({ price, notes = [], toggle, isCollapsed = false, c
   const { rows, details, points, last, total, before } = price;
   const insurance = rows.find(({ checkbox }) => checkbox?.option === 'travelInsurance' && checkbox.isSelected);
   const areDetailsShown = !isCollapsed || hasDetails;
+  // A paid booking may be incomplete
+  if (!total && !points && !rows.some(({ value }) => value)) return null;
   return (
     <SummarySection
       title={text('FlightPriceInformation')}

@@ -72,10 +72,14 @@ export function getBusPrice(
   const originalFare = discountedFare ? fare : total([fare, discount]);
   return {
     rows: [
-      {
-        label: text('BusPassengerCount') ?? '',
-        value: formatCount(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger'),
-      },
+      ...(tickets.length
+        ? [
+            {
+              label: text('BusPassengerCount') ?? '',
+              value: formatCount(text, products[0]?.Tickets.length ?? 0, 'FlightPassenger'),
+            },
+          ]
+        : []),
       ...(purchased ? insuranceRows : createInsuranceRows(insurances, context)),
     ],
     details: [

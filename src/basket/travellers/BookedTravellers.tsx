@@ -46,6 +46,8 @@ export function BookedTravellers({ page, basket, allPassengers, change, lastDay,
   const travellers = getBookedTravellers({ ...basket, passengers }, page, text);
   const contact = getBookedContact(allPassengers ?? basket.passengers);
   const isReserved = page === 'reserve';
+  // A paid booking may be incomplete
+  if (!travellers.length) return null;
   return (
     <SummarySection title={text('FlightPassengerInformation')} icon="passenger_info">
       {isReserved && <Text style={Typography.body}>{text('FlightChangePassengerInfoDesciptionApp')}</Text>}
@@ -58,14 +60,18 @@ export function BookedTravellers({ page, basket, allPassengers, change, lastDay,
           correct={onPassportUpdated ? () => setOpen(traveller) : undefined}
         />
       ))}
-      <View style={[styles.card, styles.line]}>
-        <Text style={[Typography.body, styles.bold]}>{text('FlightContactInformation')}</Text>
-        <Text style={Typography.body}>
-          <Text style={styles.bold}>{text('MasterPhone')}: </Text>
-          {contact.phoneNumber}
-        </Text>
-        <Text style={Typography.body}>{contact.email}</Text>
-      </View>
+      {(!!contact.phoneNumber || !!contact.email) && (
+        <View style={[styles.card, styles.line]}>
+          <Text style={[Typography.body, styles.bold]}>{text('FlightContactInformation')}</Text>
+          {!!contact.phoneNumber && (
+            <Text style={Typography.body}>
+              <Text style={styles.bold}>{text('MasterPhone')}: </Text>
+              {contact.phoneNumber}
+            </Text>
+          )}
+          {!!contact.email && <Text style={Typography.body}>{contact.email}</Text>}
+        </View>
+      )}
       {isReserved && <PrimaryInfo text={text('FlightTicketDetailsWillBeSentAfterPaymentCompleted')} />}
       {open && (
         <PassportPopup
@@ -111,7 +117,7 @@ function Card({ traveller, isFirst, change, correct }: CardProps) {
           {correct && <TextButton text={text('MasterUpdate')} textStyle={styles.link} onPress={correct} />}
         </View>
       )}
-      {tickets && (
+      {!!tickets?.length && (
         <View style={styles.tickets}>
           <Text style={[styles.quiet, styles.bold]}>{`${text('FlightTicketNumber') ?? ''}:`}</Text>
           {tickets.map(({ number, status }) => (
