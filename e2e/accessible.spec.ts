@@ -1,6 +1,6 @@
 import { execFile } from 'node:child_process';
 import { promisify } from 'node:util';
-import { expect, test } from './journey';
+import { expect, test } from './fixtures';
 
 /** One screen of each kind; `npm run pictures -- --axe --sizes` checks all of them. */
 const scenes = 'home,menu,results,busSeats,hotelRooms,offersAnswer,points';

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, getSecretNames, navigate, test } from './journey';
+import { expect, getCurrentRoute, getSecretNames, navigate, test } from './fixtures';
 import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 

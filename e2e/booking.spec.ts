@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, navigate, type ReceivedCall, signIn, test } from './fixtures';
 import {
   adult,
   chooseDay,
@@ -10,7 +11,6 @@ import {
   travellerCard,
 } from './flightBooking';
 import { cards, search } from './flightSearch';
-import { expect, getCurrentRoute, navigate, type ReceivedCall, signIn, test } from './journey';
 import { labels } from './labels';
 import { closePopup, popup } from './popup';
 

@@ -1,4 +1,4 @@
-import { expect, test } from './journey';
+import { expect, test } from './fixtures';
 
 test('notes and copy button of a booked flight work by keyboard', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);

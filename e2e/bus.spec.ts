@@ -12,8 +12,8 @@ import {
   selectSeat,
   traveller,
 } from './busBooking';
+import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './fixtures';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
-import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './journey';
 import { labels } from './labels';
 import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';

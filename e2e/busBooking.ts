@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect } from './fixtures';
 import { citizenNo } from './flightBooking';
-import { expect } from './journey';
 import { labels } from './labels';
 
 export const cards = (page: Page) => page.getByTestId('bus-card');

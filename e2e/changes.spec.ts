@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { answerBank, expect, navigate, type Sandbox, signIn, test } from './fixtures';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
-import { answerBank, expect, navigate, type Sandbox, signIn, test } from './journey';
 import { labels } from './labels';
 import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
 import { closePopupWithText } from './popup';

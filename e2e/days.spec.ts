@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { cards as buses } from './busBooking';
+import { expect, getCurrentRoute, type Sandbox, test } from './fixtures';
 import { cards as flights } from './flightSearch';
 import { cards as hotels, rooms } from './hotelBooking';
-import { expect, getCurrentRoute, type Sandbox, test } from './journey';
 import { labels } from './labels';
 
 test.use({ timezoneId: 'Europe/Istanbul' });

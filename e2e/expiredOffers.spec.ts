@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, navigate, type Sandbox, test } from './fixtures';
 import * as flight from './flightBooking';
 import * as flights from './flightSearch';
 import * as hotel from './hotelBooking';
-import { expect, getCurrentRoute, navigate, type Sandbox, test } from './journey';
 import { labels } from './labels';
 import { popup } from './popup';
 

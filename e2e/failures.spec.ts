@@ -1,4 +1,4 @@
-import { expect, expectRating, getCurrentRoute, getSecretNames, navigate, signIn, test } from './journey';
+import { expect, expectRating, getCurrentRoute, getSecretNames, navigate, signIn, test } from './fixtures';
 
 test.beforeEach(async ({ page }) => {
   await page.goto('/');

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { expect } from './fixtures';
 import { cards } from './flightSearch';
-import { expect } from './journey';
 import { labels } from './labels';
 
 /** A valid Turkish ID number, unique for each seed. */

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, test } from './fixtures';
 import { cards, prices, search } from './flightSearch';
-import { expect, getCurrentRoute, test } from './journey';
 
 const getChosenFlights = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
 

@@ -1,7 +1,7 @@
 import { fillCard, fillTraveller, openBookingPage, payButton, search as searchBuses } from './busBooking';
+import { answerBank, expect, getCurrentRoute, navigate, test } from './fixtures';
 import { fillContact } from './flightBooking';
 import { chooseRoom, reserve, search as searchHotels } from './hotelBooking';
-import { answerBank, expect, getCurrentRoute, navigate, test } from './journey';
 import { labels } from './labels';
 import { closePopup, popup } from './popup';
 

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, getCurrentRoute, test } from './journey';
+import { expect, getCurrentRoute, test } from './fixtures';
 import { labels } from './labels';
 
 const form = (page: Page) => page.evaluate(() => lormo!.store.getState().Home.base.homeEntry.searchForm);

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect } from './fixtures';
 import { chooseDay } from './flightBooking';
-import { expect } from './journey';
 import { labels } from './labels';
 
 interface Stay {

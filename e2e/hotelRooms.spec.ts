@@ -1,5 +1,5 @@
+import { answerBank, expect, navigate, signIn, test } from './fixtures';
 import { cards, chooseRoom, continueButton, fillGuest, guest, rooms, search } from './hotelBooking';
-import { answerBank, expect, navigate, signIn, test } from './journey';
 import { labels } from './labels';
 
 test('signing in shows member prices and keeps the scroll position', async ({ page }) => {

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, test } from './fixtures';
 import { cards, continueButton, guest, rooms, search } from './hotelBooking';
-import { expect, getCurrentRoute, test } from './journey';
 import { labels } from './labels';
 
 const logIn = async (page: Page, email: string) => {

@@ -1,4 +1,4 @@
-import { expect, navigate, signIn, test } from './journey';
+import { expect, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 test.use({ timezoneId: 'Europe/Berlin' });

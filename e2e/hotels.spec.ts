@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
-import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
 import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { expect, getCurrentRoute, test } from './fixtures';
 import { cards } from './flightSearch';
-import { expect, getCurrentRoute, test } from './journey';
 import { labels } from './labels';
 
 /** Presses the Tab key until the control has the focus. */

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, getSecretNames, signIn, test } from './journey';
+import { expect, getCurrentRoute, getSecretNames, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { popup } from './popup';
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import * as bus from './busBooking';
+import { expect, test } from './fixtures';
 import { cards, search } from './flightSearch';
-import { expect, test } from './journey';
 import { labels } from './labels';
 
 const found = (page: Page) => page.getByRole('status').filter({ hasText: /bulundu$/ });

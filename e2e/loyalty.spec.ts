@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './journey';
+import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { closePopup, popup } from './popup';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, expectRating, getCurrentRoute, navigate, signIn, test } from './journey';
+import { expect, expectRating, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });

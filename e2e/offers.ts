@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { navigate, type Sandbox, signIn } from './journey';
+import { navigate, type Sandbox, signIn } from './fixtures';
 
 export const press = (page: Page, name: string | RegExp) =>
   page

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './fixtures';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
-import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './journey';
 import { labels } from './labels';
 import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';

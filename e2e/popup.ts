@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from './journey';
+import { expect } from './fixtures';
 import { labels } from './labels';
 
 export const popup = (page: Page) => page.getByRole('alertdialog');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, signIn, test } from './fixtures';
 import { cards, prices, search } from './flightSearch';
-import { expect, getCurrentRoute, signIn, test } from './journey';
 import { labels } from './labels';
 import { popup } from './popup';
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getSecretNames, navigate, signIn, test } from './journey';
+import { expect, getSecretNames, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
 import { closePopupWithText, popup } from './popup';

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
+import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { cards } from './flightSearch';
-import { expect, getCurrentRoute, navigate, signIn, test } from './journey';
 import { labels } from './labels';
 
 const searchButton = { tr: labels.searchFlights, en: 'Search flights', de: 'Flüge suchen' };

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './journey';
+import { expect, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, test } from './journey';
+import { expect, getCurrentRoute, navigate, test } from './fixtures';
 import { labels } from './labels';
 import { heading, press } from './offers';
 import { popup } from './popup';

@@ -1,4 +1,4 @@
-import { expect, getCurrentRoute, navigate, test } from './journey';
+import { expect, getCurrentRoute, navigate, test } from './fixtures';
 import { labels } from './labels';
 
 const searchButton = labels.searchFlights;

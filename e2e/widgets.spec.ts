@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, test } from './journey';
+import { expect, test } from './fixtures';
 import { labels } from './labels';
 
 const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);

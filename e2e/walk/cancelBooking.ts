@@ -1,5 +1,5 @@
 import { type Money, roundToCents } from '../../sandbox/money';
-import { expect, navigate } from '../journey';
+import { expect, navigate } from '../fixtures';
 import { labels } from '../labels';
 import { heading } from '../offers';
 import { closePopupWithText } from '../popup';

@@ -1,4 +1,4 @@
-import { expect, navigate } from '../journey';
+import { expect, navigate } from '../fixtures';
 import { press, type WalkContext } from './context';
 import { typeCard } from './form';
 import { approve, approveLater, readBankAmounts, waitForOutcome } from './payment';

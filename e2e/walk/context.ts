@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, type Sandbox } from '../journey';
+import { expect, type Sandbox } from '../fixtures';
 import type { Choices } from './choices';
 
 /** The context of a run: page, sandbox and the seed's choices. */

@@ -1,6 +1,6 @@
+import { expect } from '../fixtures';
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
-import { expect } from '../journey';
 import { labels } from '../labels';
 import { tickCheckbox } from '../offers';
 import { isOffered, popup, press, readPopup, type WalkContext, waitForFirst } from './context';

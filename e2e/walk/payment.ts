@@ -1,5 +1,5 @@
 import type { Money } from '../../sandbox/money';
-import { answerBank, expect } from '../journey';
+import { answerBank, expect } from '../fixtures';
 import {
   parsePrice,
   payButton,

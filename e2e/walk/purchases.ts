@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import * as buses from '../busBooking';
+import { expect, navigate } from '../fixtures';
 import { payButton as goOn, travellerCard } from '../flightBooking';
 import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
-import { expect, navigate } from '../journey';
 import { labels } from '../labels';
 import { heading, recentBookingButton, tickCheckbox } from '../offers';
 import { isOffered, payButton, press, readPopup, readShownPrice, type WalkContext } from './context';

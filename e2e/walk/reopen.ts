@@ -1,4 +1,4 @@
-import { expect, navigate } from '../journey';
+import { expect, navigate } from '../fixtures';
 import { labels } from '../labels';
 import { readPopup, type WalkContext } from './context';
 

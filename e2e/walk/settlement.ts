@@ -1,6 +1,6 @@
 import type { APIRequestContext, Page } from '@playwright/test';
 import { type Money, roundToCents, sumInCurrency } from '../../sandbox/money';
-import { expect, type Sandbox } from '../journey';
+import { expect, type Sandbox } from '../fixtures';
 import { parsePrice } from './context';
 import { expectSame } from './sums';
 

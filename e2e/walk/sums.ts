@@ -1,5 +1,5 @@
 import { type Money, sumInCurrency } from '../../sandbox/money';
-import { expect } from '../journey';
+import { expect } from '../fixtures';
 
 /** Compares to the cent. If the currencies differ, each conversion may round by half a cent. */
 export const expectSame = (parts: readonly Money[], shown: Money, what: string) => {

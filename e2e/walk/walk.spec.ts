@@ -1,4 +1,4 @@
-import { test } from '../journey';
+import { test } from '../fixtures';
 import { walk } from './walk';
 
 /** By default a few diverse seeds; `npm run walk` runs hundreds. */

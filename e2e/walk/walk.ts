@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getSecretNames, signIn } from '../journey';
+import { expect, getSecretNames, signIn } from '../fixtures';
 import { labels } from '../labels';
 import { cancelBooking } from './cancelBooking';
 import { convertPoints } from './cardPoints';

@@ -43,7 +43,7 @@ export const journeys: readonly Journey[] = [
       tap('İptal ve iade'),
       tap(labels.continue),
       tap(labels.yes),
-      seeSuccess('Konaklaman iptal edildi.'),
+      seeSuccess(/^Konaklaman iptal edildi/),
     ],
   },
   {
