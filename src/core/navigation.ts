@@ -47,7 +47,11 @@ export const currentRouteName = () => getActiveRouteName(getNavigationState());
 /** Returns a function that checks whether the screen that is current now is still open. */
 export const trackCurrentScreen = () => {
   const key = getCurrentRoute(getNavigationState())?.key;
-  return () => hasRoute(getNavigationState() ?? { routes: [] }, key);
+  return () => {
+    const state = getNavigationState();
+    // The gallery has no navigator
+    return !state || hasRoute(state, key);
+  };
 };
 /** Returns a function that removes the listener. */
 export const onNavigation = (listener: () => void) => container?.addListener('state', listener) ?? (() => undefined);

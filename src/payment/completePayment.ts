@@ -38,7 +38,9 @@ export const completeWithRetry =
       const reply = await dispatch(queryApi(send, {}));
       // A failed sign-in says nothing about the payment
       const isFinal = reply === directReply && !isUndecided(reply.failure);
-      if (isFinal && (reply.failure || reply.data !== undefined || isComplete)) return reply;
+      // After a success, a refusal only says that there is nothing left to complete
+      if (isFinal && isComplete) return { data: reply.data };
+      if (isFinal && (reply.failure || reply.data !== undefined)) return reply;
       // Repeat the request once to get the booking
       if (isFinal) isComplete = true;
       if (Date.now() - startedAt >= timeout) return isComplete ? { data: undefined } : { failure: 'noResponse' };
@@ -50,21 +52,27 @@ const notPaid = ServerError({ Type: 'ErrorCodePayment', Name: 'NoPaymentsInBaske
 /** Whether the server has no payment for the purchase, at least not yet. */
 export const isNotPaid = (failure?: Failure) => isError(failure, notPaid.name);
 
-const OffersResponse = record({ Offers: withDefault(list(record({ LastStatus: number })), []) });
+const { id: changeType } = AutomatedOfferType.REISSUE;
+const OffersResponse = record({
+  Offers: withDefault(list(record({ LastStatus: number, OfferType: withDefault(number, changeType) })), []),
+});
 const acceptedStatuses: readonly unknown[] = [
   AutomatedOfferStatus.Accepted.id,
   AutomatedOfferStatus.AcceptedAdoptedByCallCenter.id,
 ];
 /** Whether a change of tickets is paid, but not completed. */
 const getIsChangePaid = ({ basketId }: PendingPayment, header: SecurityHeaderModel) =>
-  post(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: AutomatedOfferType.REISSUE.id }, (body) =>
-    OffersResponse(body)?.Offers.some(({ LastStatus }) => acceptedStatuses.includes(LastStatus)),
+  post(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: changeType }, (body) =>
+    OffersResponse(body)?.Offers.some(
+      ({ LastStatus, OfferType }) => OfferType === changeType && acceptedStatuses.includes(LastStatus),
+    ),
   );
 
-const fetchPoints: Thunk<Promise<number>> = async (dispatch, getState) => {
+/** Undefined if the balance couldn't be loaded. */
+const fetchPoints: Thunk<Promise<number | undefined>> = async (dispatch) => {
   const points = { IsUserPointTotalRequired: true, IsUserDetailRequired: false, IsUserAddressRequired: false };
-  await dispatch(fillUserDetails(points, true));
-  return getState().SessionTracer.user.lormoPoint.TotalUsablePoint ?? 0;
+  const reply = await dispatch(fillUserDetails(points, true));
+  return reply?.data?.user?.UserPointTotal?.TotalUsablePoint;
 };
 
 /** Completes a purchase without the bank's confirmation. Fails with `isNotPaid` if there is no payment. */
@@ -82,8 +90,9 @@ export const completeIfPaid =
     // Without a payment id, the reply may describe an earlier point conversion
     if (pending.path === URL_CONFIRM_CONVERT_CC_POINTS) {
       const points = await dispatch(fetchPoints);
+      if (points === undefined) return { failure: 'noResponse' };
       const reply = await dispatch(complete);
-      return reply.failure || (await dispatch(fetchPoints)) > points ? reply : { failure: notPaid };
+      return reply.failure || ((await dispatch(fetchPoints)) ?? 0) > points ? reply : { failure: notPaid };
     }
     return dispatch(complete);
   };

@@ -270,6 +270,19 @@ test("reports a paid booking as paid even if the reply doesn't describe it", asy
   expect([mockMoves.at(-1), closePopups(), getPending(client)]).toEqual(['Travels', ['found'], []]);
 });
 
+test('reports a paid booking as paid even if it can only be completed once', async () => {
+  const { press, answer, closePopups, ...client } = start();
+  api.answers.checkout = () =>
+    api.getCallsTo('checkout').length > 1
+      ? createErrorResponse('ErrorCodePayment', 'BasketNotBookable')
+      : { body: 'null' };
+  const paid = press();
+  await answer({ isRefused: false });
+  expect(await paid).toEqual({ status: 'paid' });
+  await settle();
+  expect([closePopups(), getPending(client)]).toEqual([['found'], []]);
+});
+
 test("a guest who signs in during a pending payment gets their booking, not the member's trips", async () => {
   const { press, answer, closePopups, resume, ...client } = start();
   const { SET_USER_LOGIN_STATUS }: typeof import('@/core/userStore') = require('@/core/userStore');
@@ -367,8 +380,9 @@ test('completes an unconfirmed change only if its offer is accepted', async () =
   const change = { until: now + 1000, basketId: 7, path: changePath, body: { basketId: 7 }, product: 'flight' };
   const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { change } });
   const getCompletions = () => api.getCallsTo('ReissueOfferCheckout').length;
-  // A finished and a priced offer
-  api.answers.GetOffersByBasketId = offers(13, 6);
+  // A finished and a priced change, and an accepted refund
+  const refund = { LastStatus: 9, OfferType: 1 };
+  api.answers.GetOffersByBasketId = { body: { Offers: [...offers(13, 6).body.Offers, refund] } };
   await resume();
   await settle();
   expect([getCompletions(), closePopups(), getPending(client)]).toMatchObject([0, ['not found yet'], [change]]);

@@ -93,19 +93,21 @@ const resumePayment =
     if (isUncharged && (pending.isLeft || !pending.product)) return;
     void dispatch(mayStillSucceed ? showNotPaidYet(pending) : handleApiError(failure, 'resumePayment'));
   };
+let timer: ReturnType<typeof setInterval> | undefined;
 /** Checks all pending payments once, except those that another tab has at the bank. */
 const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
   const pending = Object.entries(await loadPendingPayments());
+  // Each payment that ends without a result starts the timer again
+  if (!pending.length) clearInterval(timer);
   const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
   // Another conversion would also raise the point balance, so complete that first
   const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
   await Promise.all(checkable.map(([id]) => tryLock(id, () => dispatch(resumePayment(id)))));
 };
 
-let timer: ReturnType<typeof setInterval> | undefined;
 /**
- * Completes payments that the user or the app has left: now, then every ten seconds for ten minutes, then every minute.
- * The bank may approve at any time.
+ * Completes payments that the user or the app has left: now, then every ten seconds for ten minutes, then every minute,
+ * until none is left. The bank may approve at any time.
  */
 export const pollPendingPayments = (): Thunk<Promise<void>> => async (dispatch) => {
   let count = 0;
