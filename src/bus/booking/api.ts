@@ -1,4 +1,5 @@
 import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
+import { getTotalFare } from '@/basket/flightBasket';
 import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
@@ -34,7 +35,7 @@ export const queryTravelInsurance = (
     EndDate: null,
     OriginCityCode: segment?.OriginCityCode,
     DestinationCityCode: segment?.DestinationCityCode,
-    BookingValue: round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0)),
+    BookingValue: round(getTotalFare(products)),
     Currency: products.at(-1)?.PriceSummary.Currency,
     LanguageCode: langCode,
     FlightInformation: null,

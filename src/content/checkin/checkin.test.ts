@@ -53,13 +53,15 @@ test('never checks in with changed or refunded tickets', () => {
       TicketNumber: `${code}-${PassengerId}`,
     })),
   });
-  const passengers = ['ADA', 'CEM'].map((LastName, at) => ({ Id: at + 1, LastName, IsContact: !at }));
+  const passengers = ['ADA', 'CEM'].map((LastName, at) => ({ Id: `${at + 1}`, LastName, IsContact: !at }));
   const checkin = (...products: readonly object[]) =>
     CheckinPageModel({ products, passengers } as unknown as BasketModel, undefined, now);
   const old = flights('old', [1, 'BookingToReissue'], [2, 'Booking']);
   expect(checkin(old)).toMatchObject({ surname: 'CEM', ticketNumber: 'old-2' });
   const gone = flights('gone', [1, 'BookingToReissue'], [2, 'Refunded']);
   expect(checkin(flights('new', [1, 'Reissue']), gone)).toMatchObject({ pnr: 'NEW', ticketNumber: 'new-1' });
+  const both = flights('both', [2, 'Booking'], [1, 'Booking']);
+  expect(checkin(both)).toMatchObject({ surname: 'ADA', ticketNumber: 'both-1' });
 });
 
 test('escapes names in scripts for the airline page', () => {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { getProductTravellers } from '@/basket/ticketState';
+import { isSameId } from '@/core/reply';
 import { getCheckinPage } from '@/core/settings';
 
 /** The passenger data that airline pages ask for. */
@@ -99,7 +100,7 @@ export function CheckinPageModel(
   const travellers = getProductTravellers(product, passengers);
   const traveller = travellers.findLast(({ IsContact }) => IsContact) ?? travellers[0];
   const tickets = product.Tickets.filter(canCheckIn);
-  const ticket = tickets.find(({ PassengerId }) => PassengerId === traveller?.Id) ?? tickets[0];
+  const ticket = tickets.find(({ PassengerId }) => isSameId(PassengerId, traveller?.Id)) ?? tickets[0];
   return CheckinModel(segment.MarketingAirline ?? '', {
     pnr: (product.BookingCode ?? '').toUpperCase(),
     firstName: formatAirlineName(traveller?.FirstName),

@@ -1,4 +1,4 @@
-import type { FlightProduct } from '@/basket/flightBasket';
+import { type FlightProduct, getTotalFare } from '@/basket/flightBasket';
 import { getGroupedSegments } from '@/basket/flights/groups';
 import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import type { BasketPassenger } from '@/basket/passenger';
@@ -35,7 +35,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
     EndDate: inbound.at(-1)?.ArrivalDate,
     OriginCityCode: city(outbound[0]?.Origin),
     DestinationCityCode: city(outbound.at(-1)?.Destination),
-    BookingValue: round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? 0), 0)),
+    BookingValue: round(getTotalFare(products)),
     Currency: last?.PriceSummary.Currency ?? '',
     LanguageCode: langCode,
     IsFlightDomestic: last?.IsTurkishDomestic ?? false,
