@@ -13,8 +13,8 @@ import type { PaymentForm } from './form';
 import type { Agreement } from './purchase';
 
 /** Index of the link in a text split at "%": the second part, or the first of two in Turkish. */
-const linkPlace = (pieces: readonly string[], languageCode: string) =>
-  pieces.length > 2 || languageCode !== LANGUAGE_CODE_TR ? 1 : 0;
+const getLinkIndex = (parts: readonly string[], languageCode: string) =>
+  parts.length > 2 || languageCode !== LANGUAGE_CODE_TR ? 1 : 0;
 
 interface Props {
   readonly form: Observable<PaymentForm>;
@@ -27,26 +27,28 @@ export function Agreements({ form, agreements }: Props) {
   const accepted = useObservable(form, (all) => all.accepted);
   const error = useObservable(form, ({ errors }) => errors.agreement);
   const box = useRef<View>(null);
-  return agreements.map(({ text: key, link, refusal }, place) => {
+  return agreements.map(({ text: key, link, refusal }, agreementIndex) => {
     const fullText = text(key) ?? '';
-    const pieces = fullText.split('%');
-    const linked = linkPlace(pieces, languageCode);
-    const isAccepted = accepted.includes(place);
+    const parts = fullText.split('%');
+    const linkIndex = getLinkIndex(parts, languageCode);
+    const isAccepted = accepted.includes(agreementIndex);
     const toggle = () =>
       form.update((old) => ({
         ...old,
-        accepted: isAccepted ? old.accepted.filter((index) => index !== place) : [...old.accepted, place],
+        accepted: isAccepted
+          ? old.accepted.filter((index) => index !== agreementIndex)
+          : [...old.accepted, agreementIndex],
       }));
     const sentence = (
       <Text style={Typography.caption}>
-        {pieces.map((piece, index) =>
-          index === linked ? (
+        {parts.map((part, index) =>
+          index === linkIndex ? (
             <Text key={index} role="link" style={styles.link} onPress={() => openUrl(link)}>
-              {piece}
+              {part}
             </Text>
           ) : (
             <Text key={index} onPress={refusal ? toggle : undefined}>
-              {piece}
+              {part}
             </Text>
           ),
         )}

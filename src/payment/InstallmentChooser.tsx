@@ -36,15 +36,15 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
         {items.length > 0 && (
           <View style={styles.group} role="radiogroup">
             <ProgrammeHeader programme={programme} />
-            {items.map((item, place) => (
+            {items.map((item, index) => (
               <Row
                 key={item.Id}
                 item={item}
                 base={base}
-                isFirst={!place}
+                isFirst={!index}
                 isChosen={item === plan}
                 onPress={() => {
-                  updateSelection(form, () => ({ plan: place ? item.Id : undefined }));
+                  updateSelection(form, () => ({ plan: index ? item.Id : undefined }));
                   close();
                 }}
               />
@@ -55,8 +55,8 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
         {others.map(({ name, items: rows }) => (
           <View key={name} style={[styles.group, styles.off]}>
             <ProgrammeHeader programme={name} />
-            {rows.map((item, place) => (
-              <Row key={item.Id} item={item} base={base} isFirst={!place} />
+            {rows.map((item, index) => (
+              <Row key={item.Id} item={item} base={base} isFirst={!index} />
             ))}
           </View>
         ))}

@@ -98,7 +98,9 @@ export const continueToPayment =
     const purchase: Purchase = ready;
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();
-    const errorKey = purchase.agreements.find((one, place) => one.refusal && !typed.accepted.includes(place))?.refusal;
+    const errorKey = purchase.agreements.find(
+      ({ refusal }, index) => refusal && !typed.accepted.includes(index),
+    )?.refusal;
     if (errorKey) {
       dispatch(showCardErrors(form, purchase));
       const agreement = { text: text(errorKey) ?? '' };
