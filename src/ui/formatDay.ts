@@ -9,13 +9,14 @@ interface DayFormat {
   readonly hasFullWeekday?: boolean;
   readonly hasYear?: boolean;
 }
-/** Formats a day: "5 Mart Per", "Thu 5 March", "Do, 5. März". */
+/** Formats a day: "5 Mart Per", "Thu 5 March", "Do, 5. März"; empty if unknown. */
 export function formatDay(
   day: string,
   languageCode = dayjs.locale(),
   { hasShortMonth, hasFullWeekday, hasYear }: DayFormat = {},
 ) {
   const parts = getDateParts(day, languageCode);
+  if (!parts.day) return '';
   const date = `${hasShortMonth ? parts.dateShort : parts.date}${hasYear ? ` ${parts.year}` : ''}`;
   const weekday = hasFullWeekday ? parts.dayName : parts.dayShort;
   if (languageCode === 'tr') return `${date} ${weekday}`;

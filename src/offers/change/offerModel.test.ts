@@ -25,6 +25,11 @@ test.each(['2027-01-25', '2027.01.25', '25.01.2027'])('formats the offer date %s
   expect(pair?.old.date).toBe('Mon 25 Jan 2027');
 });
 
+test('shows no date if the offer has none', () => {
+  const details = JSON.stringify({ SegmentType: 1, ReissueChanges: [{ Old: {}, New: {} }] });
+  expect(createChangeOffer([offer(details)], basket, inputs)!.flights[0]?.old.date).toBe('');
+});
+
 test('a change can be paid if it costs 0, but not without a price', () => {
   expect(
     createChangeOffer([offer('{"Price":0,"ProviderCurrencyFixed":"TRY"}')], basket, inputs)?.acceptBtn,

@@ -14,7 +14,8 @@ dayjs.extend(utc);
 /** The segments of a route as API fields. Keeps local times. */
 export function getReissueFields(segments: readonly FlightSegment[]) {
   const formatTimes = (name: 'DepartureDate' | 'ArrivalDate', format: string) =>
-    segments.map((segment) => dayjs.utc(segment[name]).format(format));
+    // Without a time, dayjs would use the current one
+    segments.map(({ [name]: time }) => (time ? dayjs.utc(time).format(format) : ''));
   return {
     DepartureDates: formatTimes('DepartureDate', 'YYYY-MM-DD'),
     DepartureTimes: formatTimes('DepartureDate', 'HH:mm'),
