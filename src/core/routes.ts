@@ -139,7 +139,7 @@ export interface RouteParams {
   readonly BACK: { readonly targetName?: RouteName };
   readonly SearchForm: { readonly showCampaignArea?: boolean; readonly campaignCode?: string };
   readonly RecentBaskets: { readonly activeOperation: 'Refund' | 'Reissue' };
-  readonly OnlineCheckin: { readonly basketId?: string; readonly pnr?: string; readonly lastName?: string };
+  readonly OnlineCheckin: { readonly basketId?: string | number; readonly pnr?: string; readonly lastName?: string };
   /** Hides post code and phone during a payment. */
   readonly BillingAddress: { readonly hideExtra?: boolean };
   readonly Travels: { readonly reservations?: boolean; readonly tab?: 'flight' | 'bus' | 'hotel' };

@@ -44,7 +44,7 @@ function getActions({
   if (!isBought) return [show];
   return [
     show,
-    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { basketId: `${basketId}`, pnr }) },
+    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { basketId, pnr }) },
     { key: 'UserReissueOfferOperation', thunk: openReissueOperations({ basketId }) },
     { key: 'UserMakeOperation', thunk: openRefundOperations({ basketId }) },
   ];

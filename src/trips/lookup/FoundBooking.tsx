@@ -55,7 +55,7 @@ function getActions({ kind, basket }: Found, code: string, summary?: Summary, st
   if (!summary?.isBought) return [open];
   return [
     open,
-    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { ...bookingAccess, basketId: `${basketId}` }) },
+    { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', bookingAccess) },
     { key: 'UserMakeOperation', thunk: openRefundOperations(bookingAccess) },
     { key: 'UserReissueOfferOperation', thunk: openReissueOperations(bookingAccess) },
   ];
