@@ -27,7 +27,7 @@ const isLocal = (value: unknown): value is string => isTime(value) && !/[Z+]/.te
 const names =
   /Name$|^Class$|^(Booking|Reservation|Package|Language)Code$|City$|Text$|Title|Holder|Program|^(Origin|Destination|Value|Key)$/;
 const addresses = /Url|Image|Photos|Token|Status$/;
-/** The app returns ids exactly as received, so the sandbox itself varies their type (see sandbox/replyForms.ts). */
+/** Ids connect records, and the app returns them as received. The sandbox varies their type (sandbox/replyForms.ts). */
 const ids = /^id$|Ids?$|Reference$|^Number$/;
 
 interface Corruption {
@@ -69,7 +69,7 @@ const corruptions = {
   },
   'a sum of 0': { matches: isSum, replace: () => 0 },
   'an unknown number': {
-    matches: (value: unknown, name: string) => isNumber(value) && !isSum(value, name),
+    matches: (value: unknown, name: string) => isNumber(value) && !isSum(value, name) && !ids.test(name),
     replace: () => 77,
   },
   'an unknown code': {

@@ -52,9 +52,9 @@ export const findNewWords = (baseline: readonly ScenarioRun[], { screens, popups
   );
 };
 /** Without any of these items, a scenario may end silently. */
-const mayBeNone = /UserUserCreditCards|autocomplete|BlockType/;
-/** An incomplete seat map or offer list would mislead, so it may be rejected. */
-const whole = /SeatBlocksList|Offers/;
+const mayBeNone = /UserUserCreditCards|autocomplete|BlockType|FlightPackage/;
+/** An incomplete seat map or list of offers or packages would mislead, so it may be rejected. */
+const whole = /SeatBlocksList|Offers|FlightPackageDetails/;
 /** Figures may differ: insurances are dropped, dates get defaults, and points depend on the ticket status. */
 const mayDiffer = /QueryInsurance|UserDetail|TicketStatus/;
 /** Amounts of 0 are valid for paid bookings and card points. */

@@ -38,8 +38,8 @@ export function ExtraBaggage({ kind, travellers, directionLabels, offers, choice
   return (
     <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>
       {seatedTravellers.map(({ paxType, index: traveller }, position) => {
-        const type = text(getPaxTypeWithId(paxType)?.base ?? '') ?? '';
-        const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${position + 1} (${type})`;
+        const type = text(getPaxTypeWithId(paxType)?.base ?? '');
+        const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${position + 1}${type ? ` (${type})` : ''}`;
         return (
           <Group key={traveller} aria-label={name} style={styles.traveller}>
             <Text role="heading" aria-level={3} style={Typography.headline}>
