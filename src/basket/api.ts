@@ -9,12 +9,12 @@ import { ProductStatus } from './statuses';
 
 /** Identifies a basket by id, or by booking code and a passenger's surname. */
 export interface BasketSearch {
-  readonly basketId?: Id | null;
+  readonly basketId?: Id;
   readonly bookingCode?: string;
   readonly lastName?: string;
 }
-export const GetBasketRequest = ({ basketId = null, bookingCode: code, lastName }: BasketSearch) => ({
-  basketId,
+export const GetBasketRequest = ({ basketId, bookingCode: code, lastName }: BasketSearch) => ({
+  basketId: basketId ?? null,
   ...(code && lastName && { bookingCode: { code, lastName } }),
 });
 const createBasketRequest = (path: string) => (basketId: Id) => ({

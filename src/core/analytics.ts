@@ -105,7 +105,7 @@ export const Events = {
   ChangeLocationAction: { name: 'WeeklyOpportunityChangeLocation', desc: '' },
 } as const satisfies Record<string, EventDefinition>;
 interface Visitor {
-  readonly userId: number | string;
+  readonly userId: Id;
   readonly sessionId: string;
 }
 const createOpportunityEvent =

@@ -86,7 +86,7 @@ const unreportedCodes = new Set([
 const getErrorText =
   (error: ServerError): Thunk<string> =>
   (dispatch) =>
-    (dispatch(getLanguage(getErrorCode(error))) ?? '') + (error.showDetails ? (error.message ?? '') : '');
+    (dispatch(getLanguage(getErrorCode(error))) ?? '') + (error.showDetails ? error.message : '');
 /** Whether users can read the reason. For pages that offer a retry instead. */
 export const hasErrorText =
   (failure: Failure): Thunk<boolean> =>

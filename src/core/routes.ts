@@ -1,3 +1,5 @@
+import type { Id } from './reply';
+
 /** The routes of a navigator, initial one first. Screens are null, nested navigators have routes of their own. */
 export type Routes = { readonly [name: string]: Routes | null };
 
@@ -139,9 +141,9 @@ export interface RouteParams {
   readonly BACK: { readonly targetName?: RouteName };
   readonly SearchForm: { readonly showCampaignArea?: boolean; readonly campaignCode?: string };
   readonly RecentBaskets: { readonly activeOperation: 'Refund' | 'Reissue' };
-  readonly OnlineCheckin: { readonly basketId?: string | number; readonly pnr?: string; readonly lastName?: string };
+  readonly OnlineCheckin: { readonly basketId?: Id; readonly pnr?: string; readonly lastName?: string };
   /** Hides post code and phone during a payment. */
   readonly BillingAddress: { readonly hideExtra?: boolean };
   readonly Travels: { readonly reservations?: boolean; readonly tab?: 'flight' | 'bus' | 'hotel' };
-  readonly ExternalCampaigns: { readonly campaignId: string | number };
+  readonly ExternalCampaigns: { readonly campaignId: Id };
 }

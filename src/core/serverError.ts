@@ -28,7 +28,7 @@ const ServerError = ({
 
 export { ServerError as Error };
 
-export const getErrorCode = ({ type, name }: ServerError) => `${type ?? ''}${name ?? ''}`;
+export const getErrorCode = ({ type, name }: ServerError) => `${type}${name}`;
 /** Checks for errors by name, or by type plus name. */
 export const isError = (failure: ServerError | 'noResponse' | undefined, ...names: readonly string[]) =>
   !!failure && failure !== 'noResponse' && (names.includes(failure.name) || names.includes(getErrorCode(failure)));

@@ -30,7 +30,7 @@ export const getSearchForm = (criteria: FlightSearchCriteria) => {
       ...(only && { IncludedAirlines: [...new Set([...only.departure, ...(only.return ?? [])])] }),
     },
     TripType: (tripType.oneWay.isSelected ? tripType.oneWay : tripType.roundTrip).type.id,
-    CampaignCode: campaign?.code ?? '',
+    CampaignCode: campaign.code,
     IncludeZelviFlights: true,
   };
 };

@@ -58,8 +58,7 @@ export const fillOfferHistory =
   ): Thunk<Promise<readonly Offer[] | undefined>> =>
   async (dispatch) => {
     const { offerType, setOffers } = kinds[kind];
-    const fetchOffers = (): Promise<Reply<OffersResponse>> =>
-      dispatch(queryApi(getOffers, { basketId: basketId ?? undefined, offerType }));
+    const fetchOffers = (): Promise<Reply<OffersResponse>> => dispatch(queryApi(getOffers, { basketId, offerType }));
     const isSameUser = createSignOutGuard();
     let reply = await fetchOffers();
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers, offerType)))) reply = await fetchOffers();

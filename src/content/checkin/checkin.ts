@@ -66,8 +66,8 @@ export function CheckinModel(airlineCode: string, traveller: Traveller): Checkin
 }
 
 /** Upper-cases a name and replaces Turkish letters, except İ. */
-const formatAirlineName = (name?: string | null) =>
-  (name ?? '')
+const formatAirlineName = (name = '') =>
+  name
     .replaceAll('i', 'I')
     .replaceAll('ı', 'I')
     .toUpperCase()
@@ -101,7 +101,7 @@ export function CheckinPageModel(
   const traveller = travellers.findLast(({ IsContact }) => IsContact) ?? travellers[0];
   const tickets = product.Tickets.filter(canCheckIn);
   const ticket = tickets.find(({ PassengerId }) => isSameId(PassengerId, traveller?.Id)) ?? tickets[0];
-  return CheckinModel(segment.MarketingAirline ?? '', {
+  return CheckinModel(segment.MarketingAirline, {
     pnr: (product.BookingCode ?? '').toUpperCase(),
     firstName: formatAirlineName(traveller?.FirstName),
     surname: formatAirlineName(traveller?.LastName),

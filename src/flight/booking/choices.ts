@@ -40,7 +40,7 @@ export const getSelectedPackage = (offers: Offers, choices: Choices, direction: 
   getPackageList(offers, direction)?.packages[getPackageIndex(offers, choices, direction)];
 
 const noOptions: readonly BaggageOption[] = [];
-const findOptions = (groups: readonly OptionGroup[] | null | undefined, paxType: number) =>
+const findOptions = (groups: readonly OptionGroup[] | undefined, paxType: number) =>
   groups?.find(({ PaxType }) => PaxType === paxType)?.Options ?? noOptions;
 export const getBaggageOptions = (
   offers: Offers,

@@ -2,6 +2,7 @@ import type { FarePackage, OptionGroup, PackageAllowance } from '@/basket/farePa
 import type { FlightProduct } from '@/basket/flightBasket';
 import { lengthUnit } from '@/basket/handBaggage';
 import { interpolate, type Lookup } from '@/core/dictionary';
+import type { Id } from '@/core/reply';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import type { Money } from '@/refdata/money';
 
@@ -79,7 +80,7 @@ export interface PackageItem {
   readonly packageName: string;
   readonly packagePrice?: number;
   readonly packageCode: string;
-  readonly packageId: number | string;
+  readonly packageId: Id;
   readonly Baggage: readonly PackageAllowance[];
   readonly options: readonly string[];
   readonly extraData: readonly string[];
@@ -93,8 +94,8 @@ interface PackageContext {
 }
 export function PackageItem(list: PackageList, fare: FarePackage, { text, convert }: PackageContext): PackageItem {
   const convertAmount = (amount: number, currency: string) => convert({ amount, currency })?.amount as number;
-  const groups = (all?: readonly OptionGroup[] | null) =>
-    (all ?? []).map(({ Options, ...group }) => ({
+  const groups = (all: readonly OptionGroup[] = []) =>
+    all.map(({ Options, ...group }) => ({
       ...group,
       Options: Options.map((option) => ({
         ...option,

@@ -72,7 +72,7 @@ export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketM
           ]
         : []),
     ],
-    contact: passengers.find(({ IsContact }) => IsContact)?.Email ?? undefined,
+    contact: passengers.find(({ IsContact }) => IsContact)?.Email,
     texts: { pay: 'PaymentPaymentInformationMobile', toPay: 'PaymentAmountToPay' },
     start: (choice) => getPaymentCalls(choice).start(choice),
     payByPoints: (choice) => getPaymentCalls(choice).payByPoints(choice),

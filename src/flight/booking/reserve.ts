@@ -9,6 +9,7 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { getNavigationState, navigate, navigateToFlightSearch } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
+import type { Id } from '@/core/reply';
 import type { Failure } from '@/core/requests';
 import { API_CALL, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
@@ -100,7 +101,7 @@ const addInsuranceOffer =
   };
 /** Fetches a held reservation, unless the booking lookup has just done so. */
 export const fillBasket =
-  (basketId: number | string, isLoaded = false): Thunk<Promise<void>> =>
+  (basketId: Id, isLoaded = false): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const isNewest = reservation.next();
     const { results } = getState().Payment.reservation;
@@ -117,7 +118,7 @@ export const fillBasket =
     dispatch(navigate('BACK', { targetName: 'Payment' }));
   };
 
-export const cancelReservation = (basketId: number | string): Thunk => {
+export const cancelReservation = (basketId: Id): Thunk => {
   const cancel: Thunk<Promise<void>> = async (dispatch) => {
     const { data, failure } = await dispatch(API_CALL(flightCancelReserve, { basketId }));
     if (!data?.isCancelled) return void dispatch(handleApiError(failure ?? 'noResponse', 'cancelReservation'));

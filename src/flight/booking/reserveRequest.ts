@@ -3,6 +3,7 @@ import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import type { Lookup } from '@/core/dictionary';
 import { normalizeEmail } from '@/core/email';
+import type { Id } from '@/core/reply';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import type { Money } from '@/refdata/money';
 import { type Choices, getBaggageOptionIds, getPackageIndex, type Offers } from './choices';
@@ -10,7 +11,7 @@ import { PackageItem } from './packages';
 
 /** The data of the passenger form. */
 export interface Booking {
-  readonly basketId: number | string;
+  readonly basketId: Id;
   readonly travellers: readonly IdentityModel[];
   readonly contact: ContactModel;
   readonly isMailingAccepted: boolean;

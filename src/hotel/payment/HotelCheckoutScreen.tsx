@@ -30,8 +30,8 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
   const langCode = useSelector(userLanguage);
   const stay = Stay(basket.Products, 'paid', { text, langCode });
   const payments = {
-    creditCardPayments: basket.CreditCardPayments ?? [],
-    loyaltyPointPayments: basket.LoyaltyPointPayments ?? [],
+    creditCardPayments: basket.CreditCardPayments,
+    loyaltyPointPayments: basket.LoyaltyPointPayments,
   };
   return (
     <PaymentSuccessPage

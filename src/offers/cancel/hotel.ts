@@ -27,7 +27,7 @@ const getPriceNow = (cost: CancellationCost) => (isFreeToCancel(cost) ? 0 : cost
 /** The fee, and that the cost of installments isn't refunded with a fee. Undefined if cancelling is free or costs all. */
 function formatFee(booking: HotelBasket, cost: CancellationCost, text: Lookup) {
   const sentence = formatCancellationCost(cost, text);
-  const hasInstallments = booking.CreditCardPayments?.some(({ InstallmentCount = 0 }) => InstallmentCount > 1);
+  const hasInstallments = booking.CreditCardPayments.some(({ InstallmentCount = 0 }) => InstallmentCount > 1);
   return sentence && cost.kind === 'fee' && hasInstallments
     ? `${sentence} ${text('OffersInterestIsKept') ?? ''}`
     : sentence;

@@ -25,8 +25,8 @@ function Booking({ basket }: { readonly basket: HotelBasket }) {
   const stay = Stay(basket.Products, 'ticket', { text, langCode });
   if (!stay) return null;
   const payments = {
-    creditCardPayments: basket.CreditCardPayments ?? [],
-    loyaltyPointPayments: basket.LoyaltyPointPayments ?? [],
+    creditCardPayments: basket.CreditCardPayments,
+    loyaltyPointPayments: basket.LoyaltyPointPayments,
   };
   return (
     <>

@@ -3,7 +3,7 @@ import { type BasketSearch, type Baskets, getBasket, type ProductKind } from '@/
 import { handleApiError } from '@/core/errors';
 import type { BookingReference } from '@/core/links';
 import { useObservable } from '@/core/observable';
-import type { Id } from '@/core/reply';
+import { type Id, isSameId } from '@/core/reply';
 import { createSignOutGuard } from '@/core/requestGuard';
 import type { Failure } from '@/core/requests';
 import { queryApi } from '@/core/session';
@@ -20,11 +20,11 @@ export function getBookingAccess(basket: Baskets[ProductKind]): Pick<BookingRefe
   if ('products' in basket) {
     const { products, passengers } = basket;
     const contact = passengers.find(({ IsContact }) => IsContact) ?? passengers[0];
-    return { pnr: products[0]?.BookingCode, lastName: contact?.LastName ?? undefined };
+    return { pnr: products[0]?.BookingCode, lastName: contact?.LastName };
   }
   const { Products, Guests } = basket;
-  const contact = Guests?.find(({ IfContact }) => IfContact) ?? Guests?.[0];
-  return { pnr: Products?.[0]?.ReservationCode, lastName: contact?.LastName ?? undefined };
+  const contact = Guests.find(({ IfContact }) => IfContact) ?? Guests[0];
+  return { pnr: Products[0]?.ReservationCode, lastName: contact?.LastName };
 }
 
 /** Fetches a booking by basket id, or by code and surname. Returns neither booking nor error after a sign-out. */
@@ -56,7 +56,7 @@ export function useBasket<Name extends ProductKind>(kind: Name, basketId?: Id, i
     const { pnr, lastName } = basket ? getBookingAccess(basket) : {};
     const { basket: found, failure } = await dispatch(fillUserBasket(kind, { basketId, bookingCode: pnr, lastName }));
     if (failure) void dispatch(handleApiError(failure, 'fillUserBasket', undefined, true));
-    setLoadError(!found || `${getBasketId(found)}` !== `${basketId}`);
+    setLoadError(!found || !isSameId(getBasketId(found), basketId));
   };
   // Reload when a pending payment succeeds
   const paidAt = useObservable(recentlyPaid, (all) => all[basketId ?? '']);
