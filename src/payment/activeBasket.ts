@@ -17,8 +17,8 @@ const open = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
 
 /** The fare of the form's basket when its installment plans were loaded. */
 let shownFare: number | undefined;
-/** `remember`: stores the fare; `compare`: fails if it has changed since, such as by a campaign code in another tab. */
-type FareCheck = 'remember' | 'compare';
+/** `compare` fails if the fare has changed since `store`, such as by a campaign code in another tab. */
+type FareCheck = 'store' | 'compare';
 
 /**
  * The API works on the basket that the session loaded last, and browser tabs share a session. So the basket is loaded
@@ -32,13 +32,13 @@ export const withActiveBasket =
   ): Thunk<Promise<Reply<Data>>> =>
   (dispatch) =>
     withLock('basket', async () => {
-      if (fareCheck === 'remember') shownFare = undefined;
+      if (fareCheck === 'store') shownFare = undefined;
       const { data: fare, failure } = basket ? await dispatch(queryApi(open, basket)) : {};
       if (failure) return { failure };
-      if (fareCheck === 'remember') shownFare = fare;
+      if (fareCheck === 'store') shownFare = fare;
       const reply = await dispatch(call);
       const hasChanged = fareCheck === 'compare' && fare !== (shownFare ?? fare);
-      // A refusal by the server says more, such as an expired reservation
+      // The server's own error is more specific, such as an expired reservation
       return hasChanged && !reply.failure ? { failure: priceChanged } : reply;
     });
 

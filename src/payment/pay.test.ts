@@ -211,10 +211,9 @@ test('reports the completed purchase on any screen if its page was closed', asyn
   const { detachCompletion }: typeof import('./pay') = require('./pay');
   const { activePayment }: typeof import('./activePayment') = require('./activePayment');
   api.answers.checkout = [broken, { body: { BasketId: 7 } }];
+  activePayment.subscribe(detachCompletion);
   const paid = press();
   await answer({ isRefused: false });
-  await waitUntil(() => activePayment.get()?.stage === 'completing');
-  detachCompletion();
   expect(await paid).toEqual({ status: 'paid', result: { BasketId: 7 } });
   await settle();
   expect(closePopups()).toEqual(['found']);

@@ -1,4 +1,5 @@
 import { removeStoredBookings, storeOpenedBookings } from '@/core/openedBookings';
+import { isSameId } from '@/core/reply';
 import { read, write } from '@/core/storage';
 import { withLock } from '@/platform/lock';
 import type { Purchase, StoredRequest } from './purchase';
@@ -53,7 +54,7 @@ export const markAbandoned = (paymentId: string) =>
 type BookingPayment = Pick<PendingPayment, 'product' | 'path' | 'basketId'>;
 /** One payment settles all attempts for a booking, but not for point conversions. */
 export const isSameBooking = (one: BookingPayment, other: BookingPayment) =>
-  !!one.product && one.path === other.path && `${one.basketId}` === `${other.basketId}`;
+  !!one.product && one.path === other.path && isSameId(one.basketId, other.basketId);
 /** Returns false if the payment was settled before. */
 export const settlePayment = async (paymentId: string): Promise<boolean> => {
   let wasPending = false;

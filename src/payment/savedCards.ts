@@ -1,11 +1,13 @@
-import { boolean, type Id, id, list, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import { boolean, id, list, record, required, string, type ValueOf, withDefault } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_USER_GET_CREDIT_CARDS } from '@/core/settings';
 
 const StoredCard = record({
   Id: required(id),
   CardName: withDefault(string, ''),
+  /** Determines the logo and the plans. */
   CardProgram: withDefault(string, ''),
+  /** Identifies the card in payments. */
   CardToken: required(id),
   CreditCardFirstSix: withDefault(string, ''),
   CreditCardLastFour: withDefault(string, ''),
@@ -13,20 +15,7 @@ const StoredCard = record({
   IsCvvRequired: withDefault(boolean, false),
   IsDebit: withDefault(boolean, false),
 });
-/** A member's saved card. Its security code is only kept in the form. */
-export interface SavedCard {
-  readonly id: Id;
-  readonly cardName: string;
-  /** Determines the logo and the plans. */
-  readonly cardProgram: string;
-  /** Identifies the card in payments. */
-  readonly cardToken: Id;
-  readonly creditCardFirstSix: string;
-  readonly creditCardLastFour: string;
-  readonly isCvvRequired: boolean;
-  readonly isDebit: boolean;
-}
-const SavedCard = (card: ValueOf<typeof StoredCard>): SavedCard => ({
+const SavedCard = (card: ValueOf<typeof StoredCard>) => ({
   id: card.Id,
   cardName: card.CardName,
   cardProgram: card.CardProgram,
@@ -36,6 +25,8 @@ const SavedCard = (card: ValueOf<typeof StoredCard>): SavedCard => ({
   isCvvRequired: card.IsCvvRequired,
   isDebit: card.IsDebit,
 });
+/** A member's saved card. Its security code is only kept in the form. */
+export type SavedCard = Readonly<ReturnType<typeof SavedCard>>;
 const SavedCardsResponse = record({ UserCreditCards: withDefault(list(StoredCard), []) });
 
 /** "5400-61**-****-0001" */

@@ -42,7 +42,7 @@ export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
     const isNewest = nextPlans();
     dispatch(SET_PLANS([]));
     const { currencyCode: currency } = getState().SessionTracer.user;
-    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency }), 'remember'));
+    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency }), 'store'));
     if (data && isNewest()) dispatch(SET_PLANS(data));
     return !!data;
   });

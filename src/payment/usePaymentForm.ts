@@ -27,18 +27,17 @@ export function usePaymentForm(purchase: Purchase): ObservableForm {
   useEffect(() => {
     if (totalKey) reload();
   }, [totalKey]);
-  const hasCards = !!card?.canBeSaved && isMember;
+  const hasCards = !!card.canBeSaved && isMember;
   useEffect(() => {
     if (hasCards) void dispatch(loadSavedCards());
   }, [dispatch, hasCards]);
   useEffect(() => {
     if (contact) void dispatch(checkMailingConsent(form, contact));
   }, [dispatch, form, contact]);
-  const offersCards = purchase && canOfferCards(purchase);
-  const reloadCard = useEffectEvent(() => purchase && dispatch(refreshCardChoice(form, purchase)));
-  useEffect(() => {
-    if (offersCards !== undefined) reloadCard();
-  }, [offersCards]);
+  const offersCards = canOfferCards(purchase);
+  const reloadCard = useEffectEvent(() => dispatch(refreshCardChoice(form, purchase)));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: saved cards may be offered later
+  useEffect(() => void reloadCard(), [offersCards]);
   const limit = pointsLimit?.amount;
   const cap = useEffectEvent(() => dispatch(capPoints(form, purchase)));
   useEffect(() => {
