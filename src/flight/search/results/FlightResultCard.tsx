@@ -96,7 +96,7 @@ function Earnings({ offer }: Pick<Props, 'offer'>) {
       </Text>
     );
   return (
-    <View style={styles.earnings}>
+    <View style={[styles.earnings, hasBoth && styles.allEarnings]}>
       {renderLine('FlightDiscount', discount)}
       {renderLine('FlightPoints', points)}
       {hasBoth && renderLine('FlightEarnings', total([discount, points]), true)}
@@ -113,22 +113,24 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   return (
     <View style={styles.footer}>
       <Earnings offer={offer} />
-      <View style={styles.prices}>
-        <Text style={Typography.title}>
-          {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
-        </Text>
-        {seated > 1 && (
-          <Text style={styles.small}>
-            ({formatCount(text, all, 'FlightPassenger')}){' '}
-            {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
+      <View style={styles.row}>
+        <View style={styles.prices}>
+          <Text style={Typography.title}>
+            {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
           </Text>
+          {seated > 1 && (
+            <Text style={styles.small}>
+              ({formatCount(text, all, 'FlightPassenger')}){' '}
+              {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
+            </Text>
+          )}
+        </View>
+        {hasArrow && (
+          <View style={styles.arrow}>
+            <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
+          </View>
         )}
       </View>
-      {hasArrow && (
-        <View style={styles.arrow}>
-          <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
-        </View>
-      )}
     </View>
   );
 }
@@ -223,9 +225,11 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Palette.divider,
   },
-  earnings: { flexGrow: 1, flexBasis: scaleWithFont(72) },
+  earnings: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(56) },
+  // Three lines are easier to read above the price than broken
+  allEarnings: { flexBasis: 'auto' },
   sum: { fontWeight: '700', color: Palette.action },
-  prices: { alignItems: 'flex-end' },
+  prices: { flexShrink: 1, alignItems: 'flex-end' },
   arrow: {
     width: 24,
     height: 24,
