@@ -4,20 +4,13 @@ import { getPaxTypeWithShortName, getSortedPaxTypes, type PaxType } from '@/crit
 import { Dimension, formatBaggageSize } from './handBaggage';
 
 /** Baggage allowance of a passenger type. */
-export interface BaggageAllowance {
-  /** Short name of a passenger type. */
-  readonly PaxType: string;
-  /** "Pieces", "Kilograms" or "HandLuggage" */
-  readonly Unit?: string;
-  /** Kilograms per piece or in total. */
-  readonly Amount: number;
-  readonly PieceCount: number;
-  readonly Dimension?: Dimension;
-}
 const BaggageAllowance = transform(
   record({
+    /** Short name of a passenger type. */
     PaxType: required(string),
+    /** "Pieces", "Kilograms" or "HandLuggage" */
     Unit: string,
+    /** Kilograms per piece or in total. */
     Amount: withDefault(number, 0),
     PieceCount: withDefault(number, 1),
     Dimension,
@@ -25,12 +18,13 @@ const BaggageAllowance = transform(
     AmountNew: number,
     UnitNew: string,
   }),
-  ({ AmountNew, UnitNew, ...allowance }): BaggageAllowance => ({
+  ({ AmountNew, UnitNew, ...allowance }) => ({
     ...allowance,
     Amount: AmountNew ?? allowance.Amount,
     Unit: UnitNew ?? allowance.Unit,
   }),
 );
+type BaggageAllowance = ValueOf<typeof BaggageAllowance>;
 export const FlightSegmentDetails = record({
   /** "2:05" */
   Duration: string,

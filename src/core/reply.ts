@@ -109,6 +109,8 @@ export const transform =
     const given = read(value);
     return given === undefined ? undefined : convert(given as Exclude<Value, undefined>);
   };
+/** The price of something that is never free. */
+export const positiveAmount = transform(amount, (value) => value || undefined);
 export const withDefault =
   <Value>(read: Reader<Value>, fallback: Exclude<Value, undefined>) =>
   (value: unknown): Exclude<Value, undefined> =>

@@ -8,10 +8,10 @@ import {
   localTime,
   number,
   plainText,
+  positiveAmount,
   record,
   required,
   string,
-  transform,
   type ValueOf,
   withDefault,
 } from '@/core/reply';
@@ -33,8 +33,7 @@ const priceFields = {
   Currency: string,
 };
 export const RoomPricing = record({
-  /** A room that costs nothing has no price. */
-  NetPrice: required(transform(amount, (price) => price || undefined)),
+  NetPrice: required(positiveAmount),
   /** Before the discount. */
   GrossPrice: withDefault(amount, 0),
   Currency: required(string),
@@ -131,8 +130,6 @@ export interface Stay {
   readonly place?: string;
 }
 
-const toPlainText = (markup?: string) => markup?.replace(/\s*<[^>]*>\s*/g, ' ').trim() || undefined;
-
 const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
 /** Text key that explains why a stay can't be cancelled; undefined if it can. */
 export function getCannotCancelKey(product: HotelProduct) {
@@ -195,7 +192,9 @@ export function Stay(
     terms: policies.some(Boolean) ? CancellationCost(policies, currency) : undefined,
     isCancelled: isCancelled(product),
     cannotCancelKey: getCannotCancelKey(product),
-    cancellationText: isBooked ? toPlainText(room?.ReservedRoom?.CancellationPolicy?.Description) : undefined,
+    cancellationText: isBooked
+      ? plainText(room?.ReservedRoom?.CancellationPolicy?.Description) || undefined
+      : undefined,
     tax: tax ? { amount: tax, currency: taxCurrency } : undefined,
     fare:
       page === 'guests'

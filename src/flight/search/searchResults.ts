@@ -17,10 +17,10 @@ import {
   list,
   localTime,
   number,
+  positiveAmount,
   record,
   required,
   string,
-  transform,
   type ValueOf,
   withDefault,
 } from '@/core/reply';
@@ -31,8 +31,7 @@ const FlightLegPriceSummary = record({
   BaseFare: withDefault(amount, 0),
   Tax: withDefault(amount, 0),
   ServiceCharge: withDefault(amount, 0),
-  /** Never 0. */
-  TotalFare: required(transform(amount, (price) => price || undefined)),
+  TotalFare: required(positiveAmount),
   Discount: withDefault(amount, 0),
   LoyaltyPoints: withDefault(amount, 0),
   /** Share of both service charges that is saved if two flights are bought together. */

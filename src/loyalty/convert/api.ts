@@ -1,5 +1,5 @@
 import validator from 'card-validator';
-import { amount, boolean, type Id, id, record, required, string, transform } from '@/core/reply';
+import { amount, boolean, type Id, id, record, required, string, transform, type ValueOf } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
@@ -17,24 +17,17 @@ import type { Card } from '@/payment/purchase';
 import type { SavedCard } from '@/payment/savedCards';
 
 /** The point balance of a card. */
-export interface CardPoints {
-  readonly program: string;
-  readonly point: number;
-  readonly currency: string;
-  /** Saved in another account. */
-  readonly cardExists: boolean;
-  /** Excluded from monthly conversions. */
-  readonly doesProgramExcluded: boolean;
-}
 const CardPoints = transform(
   record({
     Program: string,
     Point: required(amount),
     Currency: string,
+    /** Saved in another account. */
     CardExists: boolean,
+    /** Excluded from monthly conversions. */
     DoesProgramExcluded: boolean,
   }),
-  (reply): CardPoints => ({
+  (reply) => ({
     program: reply.Program ?? '',
     point: reply.Point,
     currency: reply.Currency ?? '',
@@ -42,6 +35,7 @@ const CardPoints = transform(
     doesProgramExcluded: reply.DoesProgramExcluded ?? false,
   }),
 );
+export type CardPoints = ValueOf<typeof CardPoints>;
 
 /** "american-express", where payments send "amex". */
 export const getCardType = (number: string) => validator.number(extractDigits(number)).card?.type ?? '';

@@ -10,18 +10,15 @@ import { round } from '@/refdata/money';
 
 export const NUMBER_OF_DAYS = 16;
 
-/** Prices of consecutive days from the requested one; 0: no flights. */
-export interface PriceList {
-  readonly prices: readonly number[];
-  readonly currency: string;
-}
 // A day without a price keeps its place, since the position is the date
 const DailyPrices = list(withDefault(amount, 0));
 const Currency = withDefault(string, '');
-const PriceList = transform(
-  record({ Prices: required(DailyPrices), Currency }),
-  ({ Prices, Currency: currency }): PriceList => ({ prices: Prices.map((price) => round(price)), currency }),
-);
+/** Prices of consecutive days from the requested one; 0: no flights. */
+const PriceList = transform(record({ Prices: required(DailyPrices), Currency }), ({ Prices, Currency: currency }) => ({
+  prices: Prices.map((price) => round(price)),
+  currency,
+}));
+export type PriceList = ValueOf<typeof PriceList>;
 const CalendarPair = record({ DepartureCalendar: PriceList, ReturnCalendar: PriceList });
 const Matrix = record({ Prices: required(list(withDefault(DailyPrices, []))), Currency });
 
