@@ -60,7 +60,7 @@ const [app, empty] = [await start(0, 'dist-web'), await start(0, 'dist-empty')];
 const [url, emptyUrl] = [`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`];
 const [firstText = 0, emptyText = 0] = await measureFirstText([url, emptyUrl]);
 const measurements: readonly Measurement[] = [
-  // Nobody notices a tenth of a second
+  // Users don't notice 100 ms
   { name: 'First text', value: firstText, baseline: emptyText, limit: emptyText + 100 },
   {
     name: 'Scripts loaded at startup',

@@ -17,7 +17,7 @@ test.each(Array.from({ length: 12 }, (_, seed) => `${seed}`))(
   },
 );
 
-test('reply forms differ', () => {
+test('the seed varies the form of replies', () => {
   const forms = Array.from({ length: 12 }, (_, seed) => JSON.stringify(getReplyForm({ 'reply-seed': `${seed}` })));
   expect(new Set(forms).size).toBeGreaterThan(6);
 });

@@ -58,7 +58,7 @@ const events = Object.keys(interruptions).filter(
 );
 const moments = [0, 1, 20, 100, 200, 400, 800, 1500];
 /** Can't be repeated, because of the server's state or an open menu. */
-const isForOnce = /refund|change|given|points|account/;
+const isForOnce = /refund|change|cancelled|points|account/;
 const saysPaid = /Ödemen alındı|tamamlandı|ayrıldı|ödendi|çevrildi/;
 /** The values of the search forms. */
 const getSearchForms = () => {

@@ -166,7 +166,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
   'chosen flight': [...search, tap('button', flight), waitUntilGone('Sırala')],
   'bought flight': [...book, ...pay, bank(), see('Tebrikler')],
   'refused card': [...book, ...pay, bank('poor'), tap('button', /^Tamam$/i), see('Ödeme seçenekleri')],
-  'left bank': [
+  'back from the bank': [
     ...book,
     ...pay,
     back,
@@ -176,7 +176,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     bank(),
     see('Tebrikler'),
   ],
-  'ended at the bank': [
+  'app closed at the bank': [
     ...book,
     ...pay,
     (phone) => phone.bank('yes', false),
@@ -236,8 +236,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     see('Tebrikler'),
   ],
   trips: [
-    ...signIn,
-    ...menu('Seyahatlerim'),
+    ...toTrips,
     tap('button', /Ankara ESB/),
     tap('button', 'Detaylar'),
     waitUntilGone('Seyahatlerim'),
@@ -245,8 +244,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     see('Seyahatlerim'),
   ],
   refund: [
-    ...signIn,
-    ...menu('Seyahatlerim'),
+    ...toTrips,
     tap('button', /Ankara ESB/),
     tap('button', 'İptal ve iade'),
     tap('checkbox', /^Ayşe/),
@@ -255,7 +253,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     tap('button', labels.continue),
     see('Önce sana iade tutarını'),
   ],
-  'refund asked': [
+  'refund requested': [
     ...toTrips,
     tap('button', /Trabzon/),
     tap('button', 'İptal ve iade'),
@@ -274,7 +272,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     tap('button', labels.yes),
     see('Teklif kabul edildi'),
   ],
-  'seat given back': [
+  'cancelled seat': [
     ...toTrips,
     tap('tab', labels.busTab),
     tap('button', /AŞTİ/),
@@ -285,7 +283,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     seePopup('Biletin iptal edildi'),
     tap('button', labels.ok),
   ],
-  'stay given back': [
+  'cancelled stay': [
     ...toTrips,
     tap('tab', labels.hotelTab),
     tap('button', /Mavi Koy/),
@@ -295,7 +293,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     seePopup('Konaklaman iptal edildi.'),
     tap('button', labels.ok),
   ],
-  'seat and stay looked at': [
+  'seat and stay details': [
     ...toTrips,
     tap('tab', labels.busTab),
     tap('button', /AŞTİ/),
@@ -307,7 +305,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     tap('button', 'Detaylar'),
     see('Misafirler'),
   ],
-  'change asked': [
+  'change requested': [
     ...toTrips,
     tap('button', /Ankara/),
     tap('button', 'Bilet değişikliği'),
@@ -342,7 +340,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     tap('button', 'Çevir'),
     see('İşlemin başarıyla tamamlandı'),
   ],
-  'points in time': [
+  'points history': [
     ...signIn,
     ...menu('Puan işlemlerim', 'Puan detaylarım'),
     tap('button', /Alışverişinden kazandın/),

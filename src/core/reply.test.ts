@@ -46,7 +46,7 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
 
 const Room = record({ Name: string, Price: required(amount), Photos: withDefault(list(string), []) });
 
-test('an unreadable field costs nothing but itself', () => {
+test('an unreadable field counts as absent and is reported', () => {
   const { value, problem } = readBody(() => Room({ Name: ['Suite'], Price: 900, Photos: 'none', New: {} }));
   expect(value).toEqual({ Price: 900, Photos: [] });
   expect(problem).toBe("Name can't be read");

@@ -65,7 +65,7 @@ const played = [
   'refund',
   'change',
   'points',
-  'points in time',
+  'points history',
   'campaigns',
   'help',
   'account',

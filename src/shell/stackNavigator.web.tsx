@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { getAnimationDuration } from '@/ui/motion';
 
-// The browser's lighter half of React Navigation's native stack
+// Replaces React Navigation's native stack in browsers, with fewer views and a smaller script
 
 interface CardProps {
   readonly isOpen: boolean;

@@ -28,7 +28,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   {
-    name: 'booking held and given back',
+    name: 'reservation cancelled',
     steps: [
       ...pick(/^Nereden/, 'Nereden', 'ist', /\(IST\)/),
       ...pick(/^Nereye/, 'Nereye', 'izmir', /\(ADB\)/),

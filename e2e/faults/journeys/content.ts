@@ -13,7 +13,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   {
-    name: 'about the code',
+    name: 'campaign code help',
     steps: [...signIn, ...menu('Kampanya kodu kullan'), tap('Kampanya kodu kullan'), see(/indirim/i)],
   },
   {

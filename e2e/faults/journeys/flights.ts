@@ -59,7 +59,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   {
-    name: 'a member returns',
+    name: 'member after a reload',
     steps: [
       ...signIn,
       ...menu('Türk lirası', 'Euro', labels.apply),

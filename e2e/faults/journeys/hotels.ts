@@ -25,7 +25,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   {
-    name: 'hotel signed in among the guests',
+    name: 'hotel sign-in on the guest form',
     steps: [
       ...search,
       ...[tap(/^Martı Otel .*\sTL$/), tap('Odayı seç'), type('Ad', 'Deniz'), tap(labels.signIn)],
@@ -34,7 +34,7 @@ export const journeys: readonly Journey[] = [
       see('10152 TL'),
     ],
   },
-  { name: 'hotel left', steps: [...toPayment, back, tap(labels.ok), see(hotel)] },
+  { name: 'hotel payment left', steps: [...toPayment, back, tap(labels.ok), see(hotel)] },
   { name: 'hotel paid', steps: [...toPayment, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')] },
   {
     name: 'hotel member',

@@ -6,7 +6,7 @@ const flight = (place: RegExp, operation: string) => [...trips, tap(place), tap(
 
 export const journeys: readonly Journey[] = [
   {
-    name: 'refund asked',
+    name: 'refund requested',
     steps: [
       ...flight(/Trabzon/, 'İptal ve iade'),
       tap(/^Ayşe/),
@@ -47,7 +47,7 @@ export const journeys: readonly Journey[] = [
     ],
   },
   {
-    name: 'change asked',
+    name: 'change requested',
     steps: [
       ...flight(/Ankara/, 'Bilet değişikliği'),
       tap(/^Ayşe/),

@@ -91,7 +91,7 @@ test.each([
   });
 });
 
-test('says what a price covers', () => {
+test('describes what a price covers', () => {
   const known = { ...coreTexts, ...basketTexts, ...texts };
   const text = (key: string) => known[key]?.[1];
   const date = { checkIn: '2026-12-24', checkOut: '2026-12-27' };
