@@ -14,24 +14,19 @@ const userAddress: Fields = {
   'TaxNo?': 'string',
 };
 
+const signIn: Fields = {
+  UserId: 'id',
+  CountryCode: 'string',
+  LanguageCode: 'string',
+  CurrencyCode: 'string',
+  'BasketId?': 'id',
+  DeviceId: 'id',
+};
+
 export const accounts: Replies = {
   '/v1/accounts/auth/AnonymousLogin': { DeviceId: 'id' },
-  '/v1/accounts/auth/B2CLogin': {
-    UserId: 'id',
-    CountryCode: 'string',
-    LanguageCode: 'string',
-    CurrencyCode: 'string',
-    'BasketId?': 'id',
-    DeviceId: 'id',
-  },
-  '/v1/accounts/auth/B2CSignUp': {
-    UserId: 'id',
-    CountryCode: 'string',
-    LanguageCode: 'string',
-    CurrencyCode: 'string',
-    'BasketId?': 'id',
-    DeviceId: 'id',
-  },
+  '/v1/accounts/auth/B2CLogin': signIn,
+  '/v1/accounts/auth/B2CSignUp': signIn,
   '/v1/accounts/user/userDetail': {
     User: {
       Email: 'string',

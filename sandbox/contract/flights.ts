@@ -158,6 +158,15 @@ export const flightBasket: Fields = {
   AllPayments: sometimes([{ ChargeCurrency: 'string' }]),
   InsuranceProducts: [insurancePolicy],
 };
+const offerPrice: Fields = {
+  BaseFare: 'number',
+  Tax: 'fee',
+  ServiceCharge: 'fee',
+  TotalFare: 'number',
+  Discount: 'fee',
+  LoyaltyPoints: 'fee',
+  ScDiscountMultiplier: 'number',
+};
 const priceMessage: Fields = { 'Message?': 'string', 'Priority?': 'string', 'Type?': 'number' };
 const savedTraveller: Fields = {
   Id: 'id',
@@ -186,15 +195,7 @@ export const flights: Replies = {
         Currency: 'string',
         TripType: 'string',
         'AllocateUrl?': 'string',
-        'PriceSummary?': {
-          BaseFare: 'number',
-          Tax: 'fee',
-          ServiceCharge: 'fee',
-          TotalFare: 'number',
-          Discount: 'fee',
-          LoyaltyPoints: 'fee',
-          ScDiscountMultiplier: 'number',
-        },
+        'PriceSummary?': offerPrice,
         'Paxes?': [{ 'Type?': 'number', 'TotalFare?': 'number', 'BaseFare?': 'number', 'Tax?': 'fee' }],
         LegOptionsList: [
           {
@@ -212,15 +213,7 @@ export const flights: Replies = {
                 ProviderId: 'id',
                 IsZelviLeg: 'boolean',
                 'Paxes?': [{ Type: 'number', TotalFare: 'number', BaseFare: 'number', Tax: 'fee' }],
-                PriceSummary: {
-                  BaseFare: 'number',
-                  Tax: 'fee',
-                  ServiceCharge: 'fee',
-                  TotalFare: 'number',
-                  Discount: 'fee',
-                  LoyaltyPoints: 'fee',
-                  ScDiscountMultiplier: 'number',
-                },
+                PriceSummary: offerPrice,
                 Segments: [flightSegment],
               },
             ],
