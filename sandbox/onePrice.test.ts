@@ -284,6 +284,12 @@ test.each(sample)(
     expect((await call(ContinueUrl)).text).toContain(`<b>${toPay.toFixed(2)} ${currency}</b>`);
     expect((await call(`${ContinueUrl}/yes`, {})).headers.get('location')).toContain('HasError=false');
     const booked = await post(book, { BasketId: basketId, basketId });
+    if (kind === 'hotel') {
+      const { Products } = await post('/v1/hotel/reservation/getBasket', { basketId });
+      const rooms = Products.flatMap(({ Rooms }: Json) => Rooms);
+      for (const products of [booked.Products, rooms])
+        expect(sumInCurrency(price.currency, [getPrice(products), getPrice(products, 'ServiceCharge')])).toEqual(price);
+    }
 
     const { entries, faults } = (await call('/sandbox/ledger', undefined, session)).json;
     expect([entries.map(({ amount }: Money) => amount), faults]).toEqual([[...(spent ? [worth] : []), toPay], []]);

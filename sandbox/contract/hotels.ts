@@ -159,7 +159,7 @@ export const hotels: Replies = {
         City: 'string',
         AdultCount: 'number',
         ChildCount: 'number',
-        PriceSummary: { TotalFare: 'number', LoyaltyPoints: 'fee', Currency: 'string' },
+        PriceSummary: { TotalFare: 'number', ServiceCharge: 'fee', LoyaltyPoints: 'fee', Currency: 'string' },
         Rooms: [
           {
             CancellationPolicy: cancellationPolicy,
@@ -199,6 +199,7 @@ export const hotels: Replies = {
             PriceSummary: {
               Currency: 'string',
               TotalFare: 'number',
+              ServiceCharge: 'fee',
               LoyaltyPoints: 'fee',
               AccommodationTax: 'fee',
               IsTaxIncluded: 'boolean',
