@@ -387,6 +387,7 @@ export const texts: Texts = {
 
   // Bus
   BusBusInformation: ['Otobüs bilgileri', 'Bus trip', 'Busfahrt'],
+  BusDeparture: ['Kalkış', 'Departure', 'Abfahrt'],
   BusDate: ['Tarih', 'Date', 'Datum'],
   BusSeat: ['Koltuk', 'Seat', 'Platz'],
   BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],

@@ -4,7 +4,6 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   BusFound: ['{0} otobüs bulundu', 'Buses found: {0}', '{0} Busse gefunden'],
   // Results
-  BusDeparture: ['Kalkış', 'Departure', 'Abfahrt'],
   BusDepartureTime: ['Kalkış saati', 'Departure time', 'Abfahrtszeit'],
   BusPleaseSelectDepartureBusTrip: ['Otobüs seferini seç', 'Choose your bus', 'Bus wählen'],
   BusNextNightTripsMobile: [

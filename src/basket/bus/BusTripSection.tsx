@@ -66,7 +66,7 @@ function Bus(trip: BusTrip) {
         </View>
       </View>
       <View style={styles.stops}>
-        <Stop titleKey="FlightDeparture" {...departure} />
+        <Stop titleKey="BusDeparture" {...departure} />
         <Stop titleKey="FlightArrival" {...destination} />
       </View>
       <View style={styles.stops}>
