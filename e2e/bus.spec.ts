@@ -1,32 +1,22 @@
-import type { Page } from '@playwright/test';
 import {
   cards,
   continueButton,
-  fillCard,
   fillTraveller,
   freeSeats,
   openBookingPage,
   openSeatMap,
-  payButton,
   search,
   selectSeat,
   traveller,
 } from './busBooking';
-import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './fixtures';
+import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
 import { labels } from './labels';
+import { expectPaymentSuccess, fillCard, getChargedAmount, payNow } from './payment';
 import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';
 
 const sales = '/v1/bus/sales';
-const expectPaymentSuccess = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
-const getChargedAmount = async (sandbox: Sandbox) => {
-  const { entries, faults } = await sandbox.ledger();
-  expect(faults).toEqual([]);
-  return (entries as readonly { why: string; amount: number }[])
-    .filter(({ why }) => why !== 'refund')
-    .reduce((sum, { amount }) => sum + amount, 0);
-};
 
 test('bus results can be moved to the next day, sorted, filtered by company and reset', async ({ page, sandbox }) => {
   await search(page);
@@ -142,7 +132,7 @@ test('a connection has the same passengers on both buses and two booking codes',
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
   expect(new Set(await page.getByText(/^[A-Z\d]{6}$/).allTextContents()).size).toBe(2);
@@ -157,7 +147,7 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   await openBookingPage(page);
   const card = traveller(page);
   const expectError = async (field: ReturnType<typeof card.getByLabel>, message: string) => {
-    await payButton(page).click();
+    await payNow(page).click();
     await expect(popup(page).last()).toContainText(message);
     while (await popup(page).count()) await popup(page).last().getByRole('button').click();
     await expect(field).toHaveAttribute('aria-invalid', 'true');
@@ -183,7 +173,7 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   // Invalid data isn't sent
   expect(await sandbox.calls(`${sales}/MakePrebook`)).toEqual([]);
   await fillCard(page);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page, 'Reddet: bakiye yetersiz');
   await expect(popup(page)).toContainText('bakiye');
   await closePopup(page);
@@ -191,7 +181,7 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   await expect(card.getByLabel('Ad', { exact: true })).not.toBeEditable();
   await page.getByLabel('Cep telefonu').fill('5339998877');
   await expect(page.getByLabel(labels.cardNumber)).toHaveValue(/5400/);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
   await expect(page.getByText('+90 533 999 88 77')).toBeVisible();
@@ -236,7 +226,7 @@ test('a member pays in installments, with a campaign code and the cancellation g
     .getByRole('radio', { name: /^6 taksit/ })
     .click();
   const sum = await readAmountToPay(page);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
   await expect(
@@ -274,12 +264,12 @@ test('charges nothing if the installment plan is no longer available, until the 
     type: 'ErrorCodeAll',
     name: 'UnknownError',
   });
-  await payButton(page).click();
+  await payNow(page).click();
   await expect(popup(page)).toContainText('Seçtiğin taksit şu anda kullanılamıyor');
   await closePopup(page);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toEqual([]);
   expect(await readAmountToPay(page)).toBe(fullAmount);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
   expect(await getChargedAmount(sandbox)).toBe(fullAmount);
@@ -334,10 +324,10 @@ test('paying with points skips the bank', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: /Puanla öde/ }).click();
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
-  await payButton(page).click();
+  await payNow(page).click();
   await expectPaymentSuccess(page);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
-  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+  expect(await getChargedAmount(sandbox, 'spend')).toBeGreaterThan(0);
 });
 
 test('a saved card pays after removing the insurance; the seat can be cancelled', async ({ page, sandbox }) => {
@@ -350,7 +340,7 @@ test('a saved card pays after removing the insurance; the seat can be cancelled'
   await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
 

@@ -2,13 +2,13 @@ import type { Page } from '@playwright/test';
 import { expect } from './fixtures';
 import { citizenNo } from './flightBooking';
 import { labels } from './labels';
+import { payNow } from './payment';
 
 export const cards = (page: Page) => page.getByTestId('bus-card');
 export const seats = (page: Page) => page.getByTestId('seat');
 /** Seats that both men and women can take. */
 export const freeSeats = (page: Page) => page.getByRole('button', { name: /^Koltuk \d+, .*boş$/ });
 export const continueButton = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
-export const payButton = (page: Page) => page.getByRole('button', { name: labels.pay });
 
 export const search = async (page: Page, to?: string) => {
   await page.goto('/');
@@ -40,7 +40,7 @@ export const selectSeat = async (page: Page, seat = freeSeats(page).first(), sex
   ).toBeVisible();
   return number;
 };
-export const openBookingPage = async (page: Page, company = /^Anadolu Yıldızı/, button = payButton(page)) => {
+export const openBookingPage = async (page: Page, company = /^Anadolu Yıldızı/, button = payNow(page)) => {
   await openSeatMap(page, company);
   await selectSeat(page);
   await continueButton(page).click();
@@ -51,10 +51,4 @@ export const fillTraveller = async (page: Page, index = 0, name = 'Deniz') => {
   await traveller(page, index).getByLabel('T.C. kimlik no').fill(citizenNo(index));
   await traveller(page, index).getByLabel('Ad', { exact: true }).fill(name);
   await traveller(page, index).getByLabel('Soyad').fill('Kaya');
-};
-export const fillCard = async (page: Page, number = '5400610000000001') => {
-  await page.getByLabel(labels.cardNumber).fill(number);
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };

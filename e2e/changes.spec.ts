@@ -4,6 +4,7 @@ import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { labels } from './labels';
 import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import { fillCard } from './payment';
 import { closePopupWithText } from './popup';
 
 const offer = '/v1/flight/offer';
@@ -33,12 +34,6 @@ const openPricedChange = async (page: Page, sandbox: Sandbox, place = 'Esenboğa
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, place).click();
   await expect(heading(page, 'Değişiklik teklifin hazır!')).toBeVisible();
-};
-const fillCard = async (page: Page, number: string) => {
-  await page.getByLabel(labels.cardNumber).fill(number);
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
 };
 
 test('a return before the outbound arrival asks for confirmation', async ({ page, sandbox }) => {
@@ -97,7 +92,7 @@ test('one of three travellers changes the return flight and pays by card; the tr
     )![1],
   );
   await press(page, 'Öde');
-  await fillCard(page, '5400610000000001');
+  await fillCard(page);
   await press(page, 'Öde');
   await answerBank(page, 'Reddet: bakiye yetersiz');
   await closePopupWithText(page, /bakiye|limit/i);
@@ -181,7 +176,7 @@ test('a change is paid with points and installments, and the amounts match the o
     )![1],
   );
   await press(page, 'Öde');
-  await fillCard(page, '5400610000000001');
+  await fillCard(page);
   await press(page, /^Taksit seçenekleri/);
   await page.getByRole('radio', { name: /^6 taksit/ }).click();
   await press(page, /Puanla öde/);
@@ -232,7 +227,7 @@ test('in euros, points cover the exact price', async ({ page, sandbox }) => {
 test('a change can be paid after the session has expired, but not after the offer has', async ({ page, sandbox }) => {
   await openPricedChange(page, sandbox);
   await press(page, 'Öde');
-  await fillCard(page, '5400610000000001');
+  await fillCard(page);
   await sandbox.endSession();
   await press(page, 'Öde');
   await answerBank(page);
@@ -242,7 +237,7 @@ test('a change can be paid after the session has expired, but not after the offe
   await press(page, labels.ok);
   await recentBookingButton(page, 'Erkilet').click();
   await press(page, 'Öde');
-  await fillCard(page, '5400610000000001');
+  await fillCard(page);
   await expireOffers(page, sandbox);
   await press(page, 'Öde');
   await closePopupWithText(page, 'Yanıt süresi dolduğu için');
@@ -255,7 +250,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await chooseReserved(page);
   await tickCheckbox(page, /^İptal garantisi/);
   await payButton(page).click();
-  await fillCard(page, '5400610000000001');
+  await fillCard(page);
   await press(page, labels.pay);
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();

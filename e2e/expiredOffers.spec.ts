@@ -1,20 +1,16 @@
 import type { Page } from '@playwright/test';
+import * as bus from './busBooking';
 import { expect, getCurrentRoute, navigate, type Sandbox, test } from './fixtures';
 import * as flight from './flightBooking';
 import * as flights from './flightSearch';
 import * as hotel from './hotelBooking';
 import { labels } from './labels';
+import { fillCard } from './payment';
 import { popup } from './popup';
 
 // Offers expire while the user fills in forms.
 
 const skipHalfAnHour = (sandbox: Sandbox) => sandbox.putForward({ minutes: 31 });
-const fillCard = async (page: Page) => {
-  await page.getByLabel(labels.cardNumber).fill('5400610000000001');
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
-};
 const pay = (page: Page) => page.getByRole('button', { name: labels.pay, exact: true }).click();
 /** Expects a popup whose button repeats the search. */
 const expectNewSearch = async (page: Page, sandbox: Sandbox, path: string) => {
@@ -72,20 +68,9 @@ test('an expired reservation leads to a new search and can no longer be paid', a
 });
 
 test('expired seats lead to a new bus search', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await page.getByRole('tab', { name: labels.busTab }).click();
-  await page.getByRole('button', { name: labels.searchBuses }).click();
-  await page.getByTestId('bus-card').first().click();
-  await page
-    .getByRole('button', { name: /^Koltuk \d+, .*boş$/ })
-    .first()
-    .click();
-  await page.getByRole('button', { name: 'Kadın', exact: true }).click();
-  await page.getByRole('button', { name: 'Onayla ve devam et' }).click();
-  const traveller = page.getByRole('group', { name: /numaralı koltuk$/ }).first();
-  await traveller.getByLabel('T.C. kimlik no').fill(flight.citizenNo(0));
-  await traveller.getByLabel('Ad', { exact: true }).fill('Deniz');
-  await traveller.getByLabel('Soyad').fill('Kaya');
+  await bus.search(page);
+  await bus.openBookingPage(page);
+  await bus.fillTraveller(page);
   await flight.fillContact(page);
   await fillCard(page);
   await skipHalfAnHour(sandbox);

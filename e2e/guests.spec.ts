@@ -1,8 +1,9 @@
-import { fillCard, fillTraveller, openBookingPage, payButton, search as searchBuses } from './busBooking';
+import { fillTraveller, openBookingPage, search as searchBuses } from './busBooking';
 import { answerBank, expect, getCurrentRoute, navigate, test } from './fixtures';
 import { fillContact } from './flightBooking';
 import { chooseRoom, reserve, search as searchHotels } from './hotelBooking';
 import { labels } from './labels';
+import { fillCard, payNow } from './payment';
 import { closePopup, popup } from './popup';
 
 test('a guest buys a ticket and still sees it after signing in, without earning points', async ({ page }) => {
@@ -11,7 +12,7 @@ test('a guest buys a ticket and still sees it after signing in, without earning 
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   const earned = page.getByText('Kazanç', { exact: true }).filter({ visible: true });
@@ -36,7 +37,7 @@ test('a free cancellation refunds everything, including interest', async ({ page
   await fillCard(page);
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
   await page.getByRole('radio', { name: /^6 taksit/ }).click();
-  await payButton(page).click();
+  await payNow(page).click();
   await answerBank(page);
   const copyButton = page.getByRole('button', { name: /\(Kopyala\)$/ }).first();
   const [code = ''] = ((await copyButton.getAttribute('aria-label')) ?? '').split(' ');

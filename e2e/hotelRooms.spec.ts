@@ -1,6 +1,7 @@
 import { answerBank, expect, navigate, signIn, test } from './fixtures';
 import { cards, chooseRoom, continueButton, fillGuest, guest, rooms, search } from './hotelBooking';
 import { labels } from './labels';
+import { expectPaymentSuccess, payNow } from './payment';
 
 test('signing in shows member prices and keeps the scroll position', async ({ page }) => {
   await search(page);
@@ -109,13 +110,13 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByRole('radio', { name: /^Ev/ }).click();
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   const pay = async (answer: string) => {
-    await page.getByRole('button', { name: labels.pay }).click();
+    await payNow(page).click();
     await answerBank(page, answer);
   };
   await pay('Reddet: bakiye yetersiz');
   await page.getByRole('alertdialog').getByRole('button', { name: labels.ok }).click();
   await pay('Onayla');
-  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
+  await expectPaymentSuccess(page);
   expect((await sandbox.ledger()).faults).toEqual([]);
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: labels.hotelTab }).click();

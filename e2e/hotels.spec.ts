@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
 import { labels } from './labels';
+import { expectPaymentSuccess, fillCard, payNow } from './payment';
 import { closePopupWithText, popup } from './popup';
 
 const searchPath = '/v1/hotel/reservation/search';
@@ -12,13 +13,6 @@ const texts = async (page: Page) => {
 };
 const names = async (page: Page) => (await texts(page)).map((lines) => lines[0]!);
 const prices = async (page: Page) => (await texts(page)).map((lines) => lines.at(-1)!.replace(/\s/, ' '));
-const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });
-const fillCard = async (page: Page) => {
-  await page.getByLabel(labels.cardNumber).fill('5400610000000001');
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Isik');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
-};
 
 test('300 hotels load while scrolling, few are rendered, and back keeps the scroll position', async ({
   page,
@@ -169,7 +163,7 @@ test('guest data is validated, the bank declines once, and the stay is paid', as
     .innerText();
   await payNow(page).click();
   await answerBank(page);
-  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
+  await expectPaymentSuccess(page);
   await expect(page.getByText('Rezervasyon kodu', { exact: true }).first()).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
@@ -189,7 +183,7 @@ test('a member pays for a stay entirely with points and cancels it in the trips'
   await page.getByRole('checkbox', { name: 'Tamamını puanla öde' }).click();
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await payNow(page).click();
-  await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
+  await expectPaymentSuccess(page);
   expect((await sandbox.ledger()).faults).toEqual([]);
   expect(await sandbox.calls('/v1/flight/booking/init3d')).toHaveLength(0);
   await navigate(page, 'Travels');

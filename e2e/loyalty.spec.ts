@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
+import { fillCard } from './payment';
 import { closePopup, popup } from './popup';
 
 const open = async (page: Page, route: string) => {
@@ -16,12 +17,6 @@ const convert = async (page: Page, amount: string) => {
   await page.getByLabel('Çevirmek istediğin puan').fill(amount);
   await page.getByRole('button', { name: 'Çevir', exact: true }).click();
 };
-const typeCard = async (page: Page, number: string) => {
-  await page.getByLabel(labels.cardNumber).fill(number);
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Ayşe Yılmaz');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill('739');
-};
 const isDone = (page: Page) => expect(page.getByText('İşlemin başarıyla tamamlandı!')).toBeVisible();
 
 test('points of a new card are converted after a decline, and monthly from then on', async ({ page, sandbox }) => {
@@ -30,7 +25,7 @@ test('points of a new card are converted after a decline, and monthly from then 
   await ask(page);
   await expect(popup(page)).toBeVisible();
   await closePopup(page);
-  await typeCard(page, '9792000000000011');
+  await fillCard(page, '9792000000000011');
   await ask(page);
   await expect(page.getByText('18 TL')).toBeVisible();
   await convert(page, '18.5');
@@ -105,11 +100,11 @@ test('missing points, a closed bank page and lost responses are explained; point
 }) => {
   await open(page, 'ConvertCCPoints');
   await page.getByRole('radio', { name: 'Yeni kart sorgula' }).click();
-  await typeCard(page, '4000020000000000');
+  await fillCard(page, '4000020000000000');
   await ask(page);
   await expect(page.getByRole('status')).toContainText('çevirebileceğin puan yok');
   await page.getByRole('button', { name: 'Başka bir kart ile dene' }).click();
-  await typeCard(page, '9792000000000011');
+  await fillCard(page, '9792000000000011');
   await ask(page);
   const before = await usable(page);
   await convert(page, '5');

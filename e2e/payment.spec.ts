@@ -3,12 +3,11 @@ import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, te
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { labels } from './labels';
+import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, validCard } from './payment';
 import { closePopup, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';
 
-const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });
 const bank = (page: Page) => page.frameLocator('iframe');
-const congratulates = (page: Page) => expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 const started = '/v1/flight/booking/init3d';
 const completed = '/v1/flight/booking/checkout';
 
@@ -25,23 +24,6 @@ const reserve = async (page: Page, member = '', at = 0) => {
   await expect(payNow(page)).toBeVisible();
   // A saved card can't pay the insurance
   if (member) await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
-};
-const secret = { number: '5400610000000001', code: '739' };
-const fillCard = async (page: Page, number = secret.number) => {
-  await page.getByLabel(labels.cardNumber).fill(number);
-  await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Deniz');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
-  await page.getByLabel('Güvenlik kodu (CVV)').fill(secret.code);
-};
-interface Charge {
-  readonly why: string;
-  readonly amount: number;
-}
-const charged = async (sandbox: Sandbox) => {
-  const { entries, faults } = await sandbox.ledger();
-  expect(faults).toEqual([]);
-  const charges = (entries as readonly Charge[]).filter(({ why }) => why === 'charge');
-  return Math.round(100 * charges.reduce((sum, { amount }) => sum + amount, 0)) / 100;
 };
 const choosePlan = async (page: Page, name: RegExp) => {
   await page.getByRole('button', { name: /^Taksit seçenekleri/ }).click();
@@ -92,16 +74,16 @@ test('a guest pays by card; a double click charges once, and no card data remain
       return JSON.stringify([...here, store.getState(), navigation.getNavigationState()]);
     });
     for (const text of [held, ...seen, JSON.stringify(await sandbox.events())]) {
-      expect(text.replaceAll(/[ -]/g, '')).not.toContain(secret.number);
-      expect(text).not.toMatch(new RegExp(`"${secret.code}"|=${secret.code}\\b`));
+      expect(text.replaceAll(/[ -]/g, '')).not.toContain(validCard.number);
+      expect(text).not.toMatch(new RegExp(`"${validCard.code}"|=${validCard.code}\\b`));
     }
   };
   await expect(bank(page).getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
   await look();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   await look();
-  expect(await charged(sandbox)).toBe(sum);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
   expect([(await sandbox.calls(started)).length, (await sandbox.calls(completed)).length]).toEqual([1, 1]);
 
   await page.goBack();
@@ -118,8 +100,8 @@ test('a member pays in three installments and saves the card with an SMS code', 
   const sum = await readAmountToPay(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(sum);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
   await expect(page.getByText('3 taksit').first()).toBeVisible();
 
   await keepCard(page, sandbox);
@@ -134,7 +116,7 @@ test('the saved card is the one used in this tab, even if another tab paid later
     await fillCard(tab, number);
     await payNow(tab).click();
     await answerBank(tab);
-    await congratulates(tab);
+    await expectPaymentSuccess(tab);
   };
   await reserve(page, 'mehmet.demir');
   await buy(page, '9792000000000011');
@@ -160,7 +142,7 @@ test('if points were spent in another tab, the sheet shows the remaining ones', 
   await payPartly(other, '200');
   await payNow(other).click();
   await answerBank(other);
-  await congratulates(other);
+  await expectPaymentSuccess(other);
   await payNow(page).click();
   await closePopup(page);
   await page.getByRole('button', { name: /^Puan/ }).click();
@@ -197,8 +179,8 @@ test('the confirmation of a round trip shows transfer, extra baggage and insuran
   const sum = await readAmountToPay(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(sum);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 
   // The reservation page stays mounted
   const seen = (text: string | RegExp) => page.getByText(text).filter({ visible: true });
@@ -250,8 +232,8 @@ test('points and a saved card with CVV pay together', async ({ page, sandbox }) 
   await page.getByLabel('Güvenlik kodu (CVV)').fill('123');
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(Math.round(100 * (whole - 100)) / 100);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(Math.round(100 * (whole - 100)) / 100);
 });
 
 test('saved cards that failed to load can be retried; a new card can pay meanwhile', async ({ page, sandbox }) => {
@@ -268,8 +250,8 @@ test('saved cards that failed to load can be retried; a new card can pay meanwhi
   await expect(owner).toBeFocused();
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('a company invoice requires the billing details', async ({ page, sandbox }) => {
@@ -296,7 +278,7 @@ test('a company invoice requires the billing details', async ({ page, sandbox })
   await expect(page.getByLabel(labels.cardNumber)).toHaveValue('5400 6100 0000 0001');
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
+  await expectPaymentSuccess(page);
   expect((await sandbox.calls(started))[0]!.body.billingForm).toMatchObject({
     billingName: 'Kaya Ltd.',
     city: 'Berlin',
@@ -312,8 +294,8 @@ test('a payment in points skips the bank', async ({ page, sandbox }) => {
   await page.getByRole('button', { name: 'Puanları kullan' }).click();
   await expect(page.getByLabel(labels.cardNumber)).toBeHidden();
   await payNow(page).click();
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(0);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(0);
   expect(await sandbox.calls(started)).toHaveLength(0);
 });
 
@@ -332,8 +314,8 @@ test('a declined payment shows the reason and can be retried', async ({ page, sa
   await expect(payNow(page)).toBeVisible();
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('an expired session leads to a new search, from which the payment succeeds', async ({ page, sandbox }) => {
@@ -351,8 +333,8 @@ test('an expired session leads to a new search, from which the payment succeeds'
   await fillCard(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('after a reload, an approved purchase is completed on start, once', async ({ page, sandbox }) => {
@@ -364,7 +346,7 @@ test('after a reload, an approved purchase is completed on start, once', async (
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
   await page.reload();
   await expect(popup(page)).toContainText('Ödemen alındı');
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('after a short network failure, an approved purchase is completed once', async ({ page, sandbox }) => {
@@ -383,7 +365,7 @@ test('after a short network failure, an approved purchase is completed once', as
   await answerBank(page);
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible({ timeout: 40_000 });
-  expect(await charged(sandbox)).toBe(sum);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test("without a network, the app doesn't guess the payment result and shows the trips", async ({ page, sandbox }) => {
@@ -400,7 +382,7 @@ test("without a network, the app doesn't guess the payment result and shows the 
   await toTrips(page);
   await page.reload();
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 30_000 });
-  expect(await charged(sandbox)).toBeGreaterThan(0);
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
 test('a bank discount requires a verified phone number, also in euros', async ({ page, sandbox }) => {
@@ -417,7 +399,7 @@ test('a bank discount requires a verified phone number, also in euros', async ({
   await page.getByLabel('Card number').fill('5400650000000031');
   await page.getByLabel('Name on the card').fill('Emma Schneider');
   await page.getByPlaceholder('MM/YY').fill('1230');
-  await page.getByLabel('Security code (CVV)').fill(secret.code);
+  await page.getByLabel('Security code (CVV)').fill(validCard.code);
   const whole = await readAmountToPay(page);
   const discount = page.getByRole('checkbox', { name: /travel discount/ });
   await discount.click();
@@ -434,7 +416,7 @@ test('a bank discount requires a verified phone number, also in euros', async ({
   await page.getByRole('button', { name: 'Pay now' }).click();
   await answerBank(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
-  expect(await charged(sandbox)).toBe(sum);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test('signing in changes the currency but keeps plan and discount, and the shown total is charged', async ({
@@ -456,7 +438,7 @@ test('signing in changes the currency but keeps plan and discount, and the shown
   await page.getByRole('button', { name: 'Pay now' }).click();
   await answerBank(page, 'Confirm');
   await expect(page.getByRole('heading', { name: 'Congratulations!', exact: true })).toBeVisible();
-  expect(await charged(sandbox)).toBe(sum);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test('a campaign without card payment hides the button; insurance resets the plan of a saved card', async ({
@@ -481,8 +463,8 @@ test('a campaign without card payment hides the button; insurance resets the pla
   await campaign.click();
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(whole);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(whole);
 });
 
 test('a reopened reservation keeps the discount of its code', async ({ page, sandbox }) => {
@@ -504,8 +486,8 @@ test('a reopened reservation keeps the discount of its code', async ({ page, san
   await fillCard(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(sum);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test("the form shows today's exchange rates, which the bank charges", async ({ page, sandbox }) => {
@@ -530,8 +512,8 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   const sum = await readAmountToPay(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(sum);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test('a campaign code that was removed in another tab still counts if the form shows it', async ({ page, sandbox }) => {
@@ -553,8 +535,8 @@ test('a campaign code that was removed in another tab still counts if the form s
   await fillCard(page);
   await payNow(page).click();
   await answerBank(page);
-  await congratulates(page);
-  expect(await charged(sandbox)).toBe(sum);
+  await expectPaymentSuccess(page);
+  expect(await getChargedAmount(sandbox)).toBe(sum);
 });
 
 test('travel insurance hides saved cards and can be removed; an empty card form gets the focus', async ({ page }) => {
