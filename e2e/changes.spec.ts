@@ -3,7 +3,15 @@ import { answerBank, expect, navigate, type Sandbox, signIn, test } from './fixt
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { labels } from './labels';
-import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import {
+  choosePassengersAndFlights,
+  expireOffers,
+  heading,
+  openRecent,
+  press,
+  recentBookingButton,
+  tickCheckbox,
+} from './offers';
 import { fillCard } from './payment';
 import { closePopupWithText } from './popup';
 
@@ -11,13 +19,6 @@ const offer = '/v1/flight/offer';
 const openAndChoose = async (page: Page, place: string, who: readonly RegExp[], flights: readonly RegExp[]) => {
   await recentBookingButton(page, place).click();
   await choosePassengersAndFlights(page, who, flights);
-};
-const choosePassengersAndFlights = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
-  await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  for (const name of who) await tickCheckbox(page, name);
-  await press(page, labels.continue);
-  await expect(heading(page, 'Uçuş seç')).toBeVisible();
-  for (const name of flights) await tickCheckbox(page, name);
 };
 const chooseFlight = (page: Page, at = 1) => page.getByTestId('flight-card').nth(at).click();
 const sendRequest = async (page: Page) => {

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { navigate, type Sandbox, signIn } from './fixtures';
+import { expect, navigate, type Sandbox, signIn } from './fixtures';
+import { labels } from './labels';
 
 export const press = (page: Page, name: string | RegExp) =>
   page
@@ -17,6 +18,15 @@ export const openRecent = async (page: Page, activeOperation: 'Refund' | 'Reissu
 /** Finds a recent booking by a place name. */
 export const recentBookingButton = (page: Page, place: string) =>
   page.getByRole('group').filter({ hasText: place }).getByRole('button');
+
+/** On the first two pages of a refund or change request. */
+export const choosePassengersAndFlights = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  for (const name of who) await tickCheckbox(page, name);
+  await press(page, labels.continue);
+  await expect(heading(page, 'Uçuş seç')).toBeVisible();
+  for (const name of flights) await tickCheckbox(page, name);
+};
 
 /** Moves the sandbox and the app past the deadline of all offers. */
 export const expireOffers = async (page: Page, sandbox: Sandbox) => {

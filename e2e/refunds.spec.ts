@@ -1,17 +1,21 @@
 import type { Page } from '@playwright/test';
 import { expect, getSecretNames, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
-import { expireOffers, heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import {
+  choosePassengersAndFlights,
+  expireOffers,
+  heading,
+  openRecent,
+  press,
+  recentBookingButton,
+  tickCheckbox,
+} from './offers';
 import { closePopupWithText, popup } from './popup';
 
 const offer = '/v1/flight/offer';
 const cancelBus = '/v1/bus/sales/CancelBusBook';
 const requestRefund = async (page: Page, who: readonly RegExp[], flights: readonly RegExp[]) => {
-  await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  for (const name of who) await tickCheckbox(page, name);
-  await press(page, labels.continue);
-  await expect(heading(page, 'Uçuş seç')).toBeVisible();
-  for (const name of flights) await tickCheckbox(page, name);
+  await choosePassengersAndFlights(page, who, flights);
   await press(page, labels.continue);
   await press(page, 'Teklif al');
   await expect(heading(page, 'Talebin alındı')).toBeVisible();

@@ -1,9 +1,9 @@
 import { type Money, roundToCents } from '../../sandbox/money';
 import { expect, navigate } from '../fixtures';
 import { labels } from '../labels';
-import { heading } from '../offers';
+import { heading, press } from '../offers';
 import { closePopupWithText } from '../popup';
-import { press, type WalkContext, waitForFirst } from './context';
+import { type WalkContext, waitForFirst } from './context';
 import type { WalkFixtures } from './settlement';
 
 interface Booking {

@@ -1,5 +1,6 @@
 import { expect, navigate } from '../fixtures';
-import { press, type WalkContext } from './context';
+import { press } from '../offers';
+import type { WalkContext } from './context';
 import { typeCard } from './form';
 import { approve, approveLater, readBankAmounts, waitForOutcome } from './payment';
 

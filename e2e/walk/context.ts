@@ -25,11 +25,6 @@ export const readPopup = async ({ page, log }: Pick<WalkContext, 'page' | 'log'>
   await expect(read).toBeHidden();
   return message;
 };
-export const press = (page: Page, name: string | RegExp) =>
-  page
-    .getByRole('button', { name, exact: typeof name === 'string' })
-    .last()
-    .click();
 /** Returns the name of the first true condition. */
 export const waitForFirst = async <Name extends string>(
   conditions: { readonly [name in Name]: () => Promise<boolean> },

@@ -2,8 +2,8 @@ import { expect } from '../fixtures';
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
 import { labels } from '../labels';
-import { tickCheckbox } from '../offers';
-import { isOffered, popup, press, readPopup, type WalkContext, waitForFirst } from './context';
+import { press, tickCheckbox } from '../offers';
+import { isOffered, popup, readPopup, type WalkContext, waitForFirst } from './context';
 
 /** Cards of different banks. The last digit decides the outcome of the payment, the one before is the checksum. */
 const banks = ['540061', '540064', '540064', '400002', '400003', '400009', '540065', '979200', '411111'] as const;

@@ -5,8 +5,8 @@ import { payButton as goOn, travellerCard } from '../flightBooking';
 import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { labels } from '../labels';
-import { heading, recentBookingButton, tickCheckbox } from '../offers';
-import { isOffered, payButton, press, readPopup, readShownPrice, type WalkContext } from './context';
+import { heading, press, recentBookingButton, tickCheckbox } from '../offers';
+import { isOffered, payButton, readPopup, readShownPrice, type WalkContext } from './context';
 import { fillContact, fillPerson } from './travellers';
 
 /** From the home screen to the payment page. */
