@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderColor: Palette.divider,
   },
-  half: { flexGrow: 1, flexBasis: scaleWithFont(130) },
+  half: { flexGrow: 1, flexBasis: scaleWithFont(130), maxWidth: '100%' },
   page: { flex: 1, backgroundColor: Palette.card },
   cover: { gap: Spacing.group, padding: Spacing.edge },
   part: { gap: 4 },

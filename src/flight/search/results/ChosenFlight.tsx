@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     borderRadius: Radius.card,
     backgroundColor: Palette.highlight,
   },
-  fill: { flexGrow: 1, flexBasis: scaleWithFont(150) },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(150), maxWidth: '100%' },
   small: { ...Typography.caption, color: Palette.muted },
   bold: { fontWeight: '700' },
   row: { flexDirection: 'row', alignItems: 'center', gap: 6, marginVertical: 2 },

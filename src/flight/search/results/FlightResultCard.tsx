@@ -225,7 +225,7 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
     borderTopColor: Palette.divider,
   },
-  earnings: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(56) },
+  earnings: { flexGrow: 1, flexBasis: scaleWithFont(56), maxWidth: '100%' },
   // Three lines are easier to read above the price than broken
   allEarnings: { flexBasis: 'auto' },
   sum: { fontWeight: '700', color: Palette.action },
