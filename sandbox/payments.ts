@@ -109,17 +109,17 @@ function start(call: Call<unknown>, card: Card, choice: Choice, returnUrl = ''):
   if (plan && (isDebit || !plans[program]?.includes(plan)))
     throwApiError('ErrorCodePayment', 'InstallmentNotFoundError');
   if (choice.campaignId && choice.campaignId !== campaign) throwApiError('ErrorCodePayment', 'InvalidCardProgram');
-  const asked = calculateBill(booking, choice, card);
+  const bill = calculateBill(booking, choice, card);
   return openBank(call, {
     card,
-    sums: [asked.byCard, ...(asked.apart ? [asked.apart] : [])],
+    sums: [bill.byCard, ...(bill.apart ? [bill.apart] : [])],
     returnUrl,
     isSilent: booking.isPaidToOperator,
     onConfirm: () => {
       // The booking may have been paid or repriced
       checkPayable(booking);
       const now = calculateBill(booking, choice, card);
-      if (now.byCard.amount !== asked.byCard.amount) throwApiError('ErrorCodePayment', 'PriceChangedError');
+      if (now.byCard.amount !== bill.byCard.amount) throwApiError('ErrorCodePayment', 'PriceChangedError');
       chargeBill(booking, now, choice, card);
       return undefined;
     },
@@ -167,11 +167,11 @@ function payByPoints(call: Call<Points>) {
       hasRefundInsurance: !!body.isRefundInsuranceSelected,
       hasTravelInsurance: !!body.insuranceSelected,
     };
-    const asked = calculateBill(booking, choice);
-    if (asked.byCard.amount > 0) throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
-    const card = asked.apart && validateCard(call, creditCardForm);
+    const bill = calculateBill(booking, choice);
+    if (bill.byCard.amount > 0) throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
+    const card = bill.apart && validateCard(call, creditCardForm);
     if (card && getLastDigit(card) === '4') throwApiError('ErrorCodePayment', 'InsufficientBalanceError');
-    chargeBill(booking, asked, choice, card);
+    chargeBill(booking, bill, choice, card);
     return {};
   });
 }

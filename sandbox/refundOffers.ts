@@ -59,13 +59,13 @@ registerSeeder((key) => {
   for (const booking of getBookings(key))
     for (const product of booking.flight?.products ?? []) {
       const tickets = product.Tickets.filter(({ TicketStatus }) => TicketStatus === 'Refunded');
-      const asked = tickets.map((ticket) => ({ product, ticket, data: { Segmentler: 'All' } }));
-      createOffers(booking, { kind: offerTypes.refund, tickets: asked }, offerStatuses.done);
+      const ticketOffers = tickets.map((ticket) => ({ product, ticket, data: { Segmentler: 'All' } }));
+      createOffers(booking, { kind: offerTypes.refund, tickets: ticketOffers }, offerStatuses.done);
     }
   const { booking, product } = findFlightTo(key, 'DLM');
   const ticket = product.Tickets.find(canRequestOffer)!;
-  const asked = { ProductId: product.Id, ProductItemId: ticket.Id };
-  const data = { Segmentler: 'All', [ticket.Id]: JSON.stringify(calculateRefund(booking, asked)) };
+  const offeredTicket = { ProductId: product.Id, ProductItemId: ticket.Id };
+  const data = { Segmentler: 'All', [ticket.Id]: JSON.stringify(calculateRefund(booking, offeredTicket)) };
   createOffers(booking, { kind: offerTypes.refund, tickets: [{ product, ticket, data }] }, offerStatuses.prepared);
 });
 
@@ -123,13 +123,13 @@ function createRecentBasket(booking: Booking) {
 
 const refundOffers: RouteHandlers = {
   'POST /v1/flight/offer/InsertRefundOffers': (call: Call<RefundRequest>) => {
-    const { BasketId, SegmentOffersByPassengers: asked = [] } = call.body;
+    const { BasketId, SegmentOffersByPassengers: requested = [] } = call.body;
     const booking = findBooking(call, BasketId, undefined, 'flight');
     const createRequest = () => {
       assertNoOpenOffer(booking);
       if (getFlight(booking).isZelvi)
         throwApiError('ErrorCodeAutomatedOffer', 'OnlineRefundOfferCannotBeMadedNeedToCallNotice');
-      const tickets = asked.flatMap(({ SegmentType, PassengerIds }) =>
+      const tickets = requested.flatMap(({ SegmentType, PassengerIds }) =>
         findRequestedTickets(booking, SegmentType, PassengerIds).map(({ product, ticket, direction }) => ({
           product,
           ticket,
@@ -139,7 +139,7 @@ const refundOffers: RouteHandlers = {
       createOffers(booking, { kind: offerTypes.refund, tickets });
       return {};
     };
-    return once(call, booking, createRequest, [asked, getEndedOffers(booking)]);
+    return once(call, booking, createRequest, [requested, getEndedOffers(booking)]);
   },
   'GET /v1/accounts/user/getUserRecentBaskets': (call) => {
     const own = getBookings(call.key).filter((one) => one.owner === call.traveller.id && isBought(one));

@@ -220,8 +220,8 @@ function startCardPayment(call: Call<CardPaymentRequest>) {
   const { returnUrl = '', totalPaymentAmount, creditCardForm = {}, loyaltyPointsForm } = call.body;
   const booking = findBooking(call, getLastQueriedBooking(call));
   const offers = getPayableOffers(booking);
-  const asked = offers.reduce((sum, offer) => sum + (parseDetails(offer).Price ?? 0), 0);
-  if (roundToCents(asked) !== roundToCents(totalPaymentAmount ?? 0))
+  const price = offers.reduce((sum, offer) => sum + (parseDetails(offer).Price ?? 0), 0);
+  if (roundToCents(price) !== roundToCents(totalPaymentAmount ?? 0))
     throwApiError('ErrorCodePayment', 'PriceChangedError');
   const card = validateCard(call, creditCardForm);
   const choice = { card, points: loyaltyPointsForm?.amount, installmentId: creditCardForm.installmentId };

@@ -71,10 +71,10 @@ export async function attempt(
     for (let end = start + ms; ; ) {
       if (await test()) return true;
       if (fault?.type === 'late' && state.faultTime && fault.step && !isTired) throw goBackSignal;
-      const heard = messages.length;
+      const messageCount = messages.length;
       await readPopup(awaited);
       // Stop waiting soon after a message
-      if (state.faultTime && messages.length > heard) end = Math.min(end, now() + 3000);
+      if (state.faultTime && messages.length > messageCount) end = Math.min(end, now() + 3000);
       if (now() > end && user.isQuiet()) return false;
       await pass(Math.min(500, 100 + (now() - start) / 20));
     }

@@ -11,11 +11,11 @@ export async function findWayHome(phone: RealisticPhone, isIos: boolean): Promis
   await phone.closePopups();
   phone.takeHasLeftApp();
   for (let steps = 0; steps < 20; steps += 1) {
-    const { route, said } = phone;
+    const { route, popupTexts } = phone;
     if (phone.isEmpty) return [`an empty page at ${route}`];
     if (route === 'HomeEntry' && phone.offers('tab', 'Uçak')) return [];
     const before = shape();
-    const heard = said.length;
+    const popupCount = popupTexts.length;
     if (!isIos) await phone.back();
     else if (phone.offers('button', backOrClose)) await phone.tap('button', backOrClose);
     else if (!phone.hasExitButton) return [`no way to leave ${route}`];
@@ -23,7 +23,7 @@ export async function findWayHome(phone: RealisticPhone, isIos: boolean): Promis
     else store.dispatch(navigation.navigate('BACK'));
     await phone.wait(1000);
     if (phone.takeHasLeftApp()) return [`the back button leaves the app at ${route}`];
-    if (shape() === before && heard === said.length) return [`the back button does nothing at ${route}`];
+    if (shape() === before && popupCount === popupTexts.length) return [`the back button does nothing at ${route}`];
     await phone.closePopups();
   }
   return [`can't return home from ${phone.route}`];

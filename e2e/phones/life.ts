@@ -85,7 +85,7 @@ async function runInterrupted(number: number) {
   errors = [];
   await begin({ kept: { ...opened.kept }, secrets: { ...opened.secrets } });
   /** Whether the user has left the scenario or may have to restart it, and how many popups came before. */
-  let [isAway, mayEnd, heard] = [false, false, 0];
+  let [isAway, mayEnd, popupCount] = [false, false, 0];
   try {
     for (const [index, step] of steps.entries()) {
       for (let waited = 0; phone.isWaiting && waited < 60; waited += 1) await phone.wait(500);
@@ -97,7 +97,7 @@ async function runInterrupted(number: number) {
             const interruption = interruptions[next.name]!;
             log.push(`${next.name} at ${phone.route}`);
             isAway ||= interruption.outcome === 'is left';
-            if (!mayEnd) heard = phone.said.length;
+            if (!mayEnd) popupCount = phone.popupTexts.length;
             mayEnd ||= interruption.outcome === 'may end';
             await interruption.run(phone, (list) => pick(next.name, list));
           },
@@ -107,7 +107,7 @@ async function runInterrupted(number: number) {
     }
     await phone.wait(2000);
   } catch (error) {
-    const isExplained = mayEnd && (phone.said.length > heard || phone.showsText('süresi dol'));
+    const isExplained = mayEnd && (phone.popupTexts.length > popupCount || phone.showsText('süresi dol'));
     if (!isAway && !isExplained && !(error instanceof AppEnded)) errors.push(describeFailure(error));
     isAway = true;
     if (error instanceof AppEnded) {
@@ -141,7 +141,7 @@ async function runInterrupted(number: number) {
   await phone.wait(30_000);
   const { isPaid, faults } = await checkPayments(api, key);
   errors.push(...faults);
-  if (isPaid && !phone.hasPaid && !phone.said.some((text) => saysPaid.test(text)))
+  if (isPaid && !phone.hasPaid && !phone.popupTexts.some((text) => saysPaid.test(text)))
     errors.push('paid without a confirmation');
   return log;
 }
@@ -159,7 +159,7 @@ for (let number = Number(seed); number < Number(seed) + Number(life); number += 
   const log = await runInterrupted(number).catch((error) => [found(error)]);
   clearTimeout(late);
   const logText = [`seed ${number}`, ...log].join('\n    ');
-  if (verbose !== undefined) console.log([logText, ...new Set(phone!.said)].join('\n    '));
+  if (verbose !== undefined) console.log([logText, ...new Set(phone!.popupTexts)].join('\n    '));
   for (const error of new Set(errors)) {
     const [line = '', ...stack] = error.split('\n');
     const times = (findingCounts.get(line) ?? 0) + 1;

@@ -99,8 +99,8 @@ export const getAccessibleName = (node: NativeView) =>
   normalizeText(node.props.accessibilityLabel ?? '') ||
   getVisibleText(node) ||
   normalizeText(node.props.placeholder ?? '');
-export const matchesText = (said: string, wanted: Words) =>
-  typeof wanted === 'string' ? said === wanted : wanted.test(said);
+export const matchesText = (text: string, wanted: Words) =>
+  typeof wanted === 'string' ? text === wanted : wanted.test(text);
 const isWindow = ({ name, props }: NativeView) => /ModalHostView/.test(name) || props.role === 'dialog';
 
 /** The back buttons on iOS. */

@@ -47,8 +47,7 @@ export class AppEnded extends Error {
 
 /** A phone with realistic delays, on which events can interrupt the user. */
 export class RealisticPhone extends Phone {
-  /** Texts of popups. */
-  readonly said: string[] = [];
+  readonly popupTexts: string[] = [];
   /** An event that interrupts the next wait. */
   nextEvent?: ScheduledEvent;
   /** Repeats the next tap after this many milliseconds. */
@@ -69,7 +68,7 @@ export class RealisticPhone extends Phone {
     const { host, setTimeout: later } = this.global as unknown as { host: Host; setTimeout: typeof setTimeout };
     const { fetch: send } = host;
     host.popup = (popup, answer) => {
-      this.said.push([popup.title, popup.message].filter(Boolean).join(': '));
+      this.popupTexts.push([popup.title, popup.message].filter(Boolean).join(': '));
       this.#popups.push([popup, answer]);
     };
     const { key } = this.memory;
@@ -85,7 +84,7 @@ export class RealisticPhone extends Phone {
   /** Continues for the same user. */
   follow(before?: RealisticPhone) {
     if (!before) return;
-    this.said.push(...before.said);
+    this.popupTexts.push(...before.popupTexts);
     this.hasPaid = before.hasPaid;
     this.nextEvent = before.nextEvent;
   }

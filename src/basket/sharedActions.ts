@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 
-// The flight and hotel slices both handle these actions. A payload may be the other's, so each picks only the fields it
-// knows.
+// The flight and hotel slices both handle these actions. A payload may be for the other slice, so each only
+// reads its own fields.
 export const SET_FILTER_PRICE = createAction<object | undefined>('SET_FILTER_PRICE');
 export const SET_DEFAULT_FILTER_PRICE = createAction<object | undefined>('SET_DEFAULT_FILTER_PRICE');
 export const CLEAR_FILTER_PRICE = createAction('CLEAR_FILTER_PRICE');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type FieldError, type FormErrors, getFieldErrors } from '@/core/validate';
+import { getReturnKeyProps } from './getReturnKeyProps';
 
 /** State of a form: values, focused field and errors. */
 export function useForm<Form extends { readonly [field: string]: string }>(empty: Form) {
@@ -19,10 +20,7 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
       value: form[name],
       focus: focused === name,
       error: getError(name),
-      returnKeyType: next ? ('next' as const) : ('done' as const),
-      // react-native-web only knows this one
-      blurOnSubmit: false,
-      submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+      ...getReturnKeyProps(!!next),
       onChangeText: (typed: string) => {
         setForm((old) => ({ ...old, [name]: typed }));
         if (getError(name)) setErrors((old) => old.filter(({ field }) => field !== name));

@@ -4,6 +4,7 @@ import { type Observable, useObservable } from '@/core/observable';
 import { useMemberDetails } from '@/core/useMemberDetails';
 import { PhoneField } from '@/refdata/PhoneField';
 import { EmailField } from '@/ui/Fields';
+import { getReturnKeyProps } from '@/ui/getReturnKeyProps';
 import { setContact, type TravelForm, useFieldErrors } from './travelForm';
 
 interface Props {
@@ -26,9 +27,7 @@ export function ContactFields({ form, phoneLabelKey, hasCountryName, onEmailBlur
         value={contact.email}
         error={errors.email}
         focus={focused === 'email'}
-        returnKeyType="next"
-        blurOnSubmit={false}
-        submitBehavior="submit"
+        {...getReturnKeyProps(true)}
         onChangeText={(email) => setContact(form, { email })}
         onSubmitEditing={() => setFocused('phone')}
         onBlur={() => {

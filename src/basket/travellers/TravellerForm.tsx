@@ -10,6 +10,7 @@ import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
 import { FormSection } from '@/ui/FormSection';
+import { getReturnKeyProps } from '@/ui/getReturnKeyProps';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
@@ -110,10 +111,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     error: errors[name],
     editable: !isLocked,
     focus: focused === name,
-    returnKeyType: next ? ('next' as const) : ('done' as const),
-    // react-native-web only knows this one
-    blurOnSubmit: false,
-    submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+    ...getReturnKeyProps(!!next),
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });

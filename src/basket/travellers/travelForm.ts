@@ -89,7 +89,7 @@ const updateUntouched = <Fields extends object>(now: Fields, before: Fields | un
 /** Edited numbers keep their calling code. */
 const isNumberTyped = ({ contact, prefilled }: TravelForm) =>
   !!contact.phone && (contact.phone !== prefilled.contact.phone || contact.zipCode !== prefilled.contact.zipCode);
-/** A typed name or number that isn't the account's belongs to somebody else. */
+/** A typed name or number that isn't the account's belongs to someone else. */
 const isDifferentPerson = (now: IdentityModel, before?: IdentityModel, latest?: IdentityModel) =>
   (['name', 'surname', 'identity', 'passportNo'] as const).some(
     (name) => now[name] && now[name] !== before?.[name] && now[name].toLowerCase() !== latest?.[name].toLowerCase(),

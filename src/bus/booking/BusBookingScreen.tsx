@@ -35,7 +35,7 @@ import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Palette, Spacing } from '@/ui/theme';
 import type { BusAllocation } from '../seats/api';
 import { applyBusDiscountWithCampaignCode, removeBusDiscountWithCampaignCode, validateBusCampaignCode } from './api';
-import { forgetPrebooking, getInsurance, getPrebookedId, validateAndPrebook } from './prebook';
+import { clearPrebooking, getInsurance, getPrebookedId, validateAndPrebook } from './prebook';
 import { createBusPurchase } from './purchase';
 import { SET_BUS_PASSENGER_HISTORY } from './slice';
 
@@ -93,7 +93,7 @@ function BusBookingPage({ allocation }: { readonly allocation: BusAllocation }) 
   const langCode = useSelector(userLanguage);
   const departure = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure) ?? '';
   const prebooked = useSelector(({ Bus }) => Bus.booking.passengers.prebooking.results);
-  useLayoutEffect(() => void dispatch(forgetPrebooking()), [dispatch]);
+  useLayoutEffect(() => void dispatch(clearPrebooking()), [dispatch]);
 
   const form = useTravelForm(products, 'bus');
   useTravelDraft('bus', form, basketId);

@@ -39,7 +39,7 @@ let lastPrebooking: SentPrebooking | undefined;
 /** The basket returned by the prebooking, which may differ from the one that held the seats. */
 export const getPrebookedId = (basketId: BasketId) =>
   lastPrebooking?.basketId === basketId ? lastPrebooking.prebookedId : basketId;
-export const forgetPrebooking = (): Thunk => (dispatch) => {
+export const clearPrebooking = (): Thunk => (dispatch) => {
   lastPrebooking = undefined;
   dispatch(SET_BUS_PREBOOKING());
 };

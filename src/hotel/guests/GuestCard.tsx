@@ -8,6 +8,7 @@ import { interpolate, useText } from '@/core/dictionary';
 import { type Observable, useObservable } from '@/core/observable';
 import { formatNumericDate } from '@/ui/formatDay';
 import { Group } from '@/ui/Group';
+import { getReturnKeyProps } from '@/ui/getReturnKeyProps';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Palette, Typography } from '@/ui/theme';
@@ -35,10 +36,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
     onChange: (typed: string) => set({ [name]: typed }),
     error: errors[name],
     focus: focused === name,
-    returnKeyType: next ? ('next' as const) : ('done' as const),
-    // react-native-web has no submitBehavior
-    blurOnSubmit: false,
-    submitBehavior: next ? ('submit' as const) : ('blurAndSubmit' as const),
+    ...getReturnKeyProps(!!next),
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
