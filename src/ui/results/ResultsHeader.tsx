@@ -13,7 +13,7 @@ import { useTopInset } from '../SlidingModal';
 import { Text } from '../Text';
 import { Title } from '../Title';
 import { Touchable } from '../Touchable';
-import { LormoImages, Palette, scaleWithFont, Typography } from '../theme';
+import { LormoImages, maxLabelScale, Palette, scaleWithFont, Typography } from '../theme';
 import { useScreenTitle } from '../useScreenTitle';
 
 interface Props {
@@ -109,8 +109,12 @@ export function DayButton({ isNext = false, tripName, day, isOver, onPress }: Da
 /** The title between the day buttons. */
 export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonly subtitle?: string }) => (
   <View style={styles.middle}>
-    <Text style={styles.dayTitle}>{title}</Text>
-    <Text style={styles.small}>{subtitle}</Text>
+    <Text maxFontSizeMultiplier={maxLabelScale} style={styles.dayTitle}>
+      {title}
+    </Text>
+    <Text maxFontSizeMultiplier={maxLabelScale} style={styles.small}>
+      {subtitle}
+    </Text>
   </View>
 );
 /** Day buttons of one of two trips, below its title. */
