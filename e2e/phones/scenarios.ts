@@ -151,7 +151,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
   'package and baggage': [
     ...search,
     tap('button', /^Pegasus/),
-    tap('button', /Paket Light/),
+    tap('button', /Paket.*Light/),
     tap('radio', /^Plus/),
     tap('button', 'Ek bagaj'),
     tap('button', /^Gidiş uçuşu.*İstemiyorum/),

@@ -38,7 +38,11 @@ export function createNameTranslator(phone: Phone): Phone['translate'] {
       turkish = Object.entries(values).flatMap(([key, text = '']) => (key.endsWith('tr') ? [[tidy(text), key]] : []));
     }
     const inParts = (source: string) =>
-      source.replace(wordsInPattern, (sign, text) => (text && others(text, language, true)) || sign);
+      source.replace(wordsInPattern, (sign, text) => {
+        const translations = text && others(text, language, true);
+        // Product names like "Plus" stay as they are, although some texts contain the word
+        return translations ? `(?:${text}|${translations})` : sign;
+      });
     if (typeof words !== 'string') return new RegExp(inParts(words.source), `${words.flags.replace('i', '')}i`);
     const text = others(words, language, isPart) || inParts(pattern(words));
     return new RegExp(isPart ? text : `^${text}$`, 'i');
