@@ -8,7 +8,7 @@ import { FooterBar } from '@/ui/FooterBar';
 import { continueToPayment } from './continueToPayment';
 import { allowsCards, type ObservableForm } from './form';
 import { getBookingLinkKey, openBooking } from './openBooking';
-import type { Purchase } from './purchase';
+import { getBookedId, type Purchase } from './purchase';
 import { useIsPaid } from './recentlyPaid';
 import { usePaymentTotals } from './usePaymentForm';
 
@@ -31,13 +31,13 @@ export function PaymentFooter<Bought>({ form, purchase, note }: Props<Bought>) {
   });
   const isMember = useSelector(userIsMember);
   // The bank may approve after the user has left its page
-  const isPaid = useIsPaid(purchase.basketId);
-  const { product, basketId } = purchase;
+  const isPaid = useIsPaid(purchase);
+  const { product } = purchase;
   if (isPaid && product)
     return (
       <FooterBar
         text={text(getBookingLinkKey(isMember))}
-        onPress={() => dispatch(openBooking({ product, basketId }))}
+        onPress={() => dispatch(openBooking({ product, basketId: getBookedId(purchase) }))}
       />
     );
   const fullTotal = purchase.insuranceCharge ? total([toPay, convert(purchase.insuranceCharge)]) : toPay;

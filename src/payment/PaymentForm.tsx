@@ -51,7 +51,7 @@ export function PaymentForm({ form, purchase }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const [open, setOpen] = useState<'plans' | 'points'>();
-  useUnfinishedPayment(!useIsPaid(purchase.basketId));
+  useUnfinishedPayment(!useIsPaid(purchase));
   // Runs once the phone is verified
   const [waiting, setWaiting] = useState<{ readonly run: () => unknown }>();
   const verifyPhone = (run: () => unknown) => setWaiting({ run });

@@ -5,6 +5,7 @@ import type { BookingCode } from '@/basket/codes';
 import { countOpenOverlays, useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { resetRoute } from '@/core/navigation';
+import { useObservable } from '@/core/observable';
 import { type Thunk, useDispatch } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
@@ -15,6 +16,7 @@ import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { activePayment } from './activePayment';
 import { Congratulations } from './Congratulations';
 import { getBookingLinkKey, openBooking, type PaidBooking } from './openBooking';
 
@@ -38,10 +40,11 @@ interface Props extends PaidBooking {
   readonly children: ReactNode;
 }
 /** Success page with the booking codes on top. Back leads home, never to the bank; the footer opens the booking. */
-export function PaymentSuccessPage({ codes, mask, messages, children, ...booking }: Props) {
+export function PaymentSuccessPage({ codes, mask, messages, children, product, basketId }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const wasMember = useWasMember();
+  const paidId = useObservable(activePayment, (current) => current?.purchase.basketId);
   useBackButton(() => dispatch(goHome()));
   useEffect(() => {
     const timer = setInterval(() => {
@@ -54,7 +57,8 @@ export function PaymentSuccessPage({ codes, mask, messages, children, ...booking
   }, [dispatch]);
   const open = () => {
     dispatch(refreshPoints);
-    dispatch(openBooking(booking, wasMember));
+    // The reply may lack the id
+    dispatch(openBooking({ product, basketId: basketId || (paidId ?? '') }, wasMember));
   };
   return (
     <>
@@ -66,7 +70,7 @@ export function PaymentSuccessPage({ codes, mask, messages, children, ...booking
           <View style={styles.codes}>
             {/* Same label as on the booking lookup page */}
             <Text style={Typography.body}>
-              {text(booking.product === 'hotel' ? 'HotelReservationCode' : 'PaymentBookingCode')}
+              {text(product === 'hotel' ? 'HotelReservationCode' : 'PaymentBookingCode')}
             </Text>
             {codes.map(({ code, routes }) => (
               <View key={code} style={styles.code}>

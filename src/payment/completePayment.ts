@@ -12,12 +12,15 @@ import type { PendingPayment } from './pendingPayments';
 import type { StoredRequest } from './purchase';
 
 /** Only the payer can query a payment; they may sign in again. */
-const belongsToOtherUser = (failure?: Failure) => isError(failure, 'BasketBelongsToOtherUserError', 'UserLoginNeeded');
+export const belongsToOtherUser = (failure?: Failure) =>
+  isError(failure, 'BasketBelongsToOtherUserError', 'UserLoginNeeded');
 const isUndecided = (failure?: Failure) =>
   mayHaveSucceeded(failure) || isSessionExpired(failure) || belongsToOtherUser(failure);
+const toUnknownOutcome = (failure?: Failure) => (failure && belongsToOtherUser(failure) ? failure : 'noResponse');
 
 /**
  * Completes a purchase. Only a success or a refusal with a reason is final; anything else is retried until the timeout.
+ * After that, it fails with 'noResponse', or with the server's error if the payment belongs to another user.
  * `data` is undefined if the purchase is complete, but the reply doesn't describe it.
  */
 export const completeWithRetry =
@@ -43,7 +46,8 @@ export const completeWithRetry =
       if (isFinal && (reply.failure || reply.data !== undefined)) return reply;
       // Repeat the request once to get the booking
       if (isFinal) isComplete = true;
-      if (Date.now() - startedAt >= timeout) return isComplete ? { data: undefined } : { failure: 'noResponse' };
+      if (Date.now() - startedAt >= timeout)
+        return isComplete ? { data: undefined } : { failure: toUnknownOutcome(reply.failure) };
       await wait(3000);
     }
   };
@@ -84,7 +88,7 @@ export const completeIfPaid =
     // Completing an unpaid change would charge points
     if (pending.path === URL_OFFER_CHECKOUT) {
       const { data: isPaid, failure } = await dispatch(withActiveBasket(undefined, queryApi(getIsChangePaid, pending)));
-      if (failure) return { failure: 'noResponse' };
+      if (failure) return { failure: toUnknownOutcome(failure) };
       return isPaid ? dispatch(complete) : { failure: notPaid };
     }
     // Without a payment id, the reply may describe an earlier point conversion

@@ -15,11 +15,17 @@ import { withLock } from '@/platform/lock';
 import { randomId } from '@/platform/randomId';
 import { priceChanged, withActiveBasket } from './activeBasket';
 import { activePayment, updatePayment } from './activePayment';
-import { completeWithRetry } from './completePayment';
-import { markAbandoned, removePendingPayment, savePendingPayment, settlePayment } from './pendingPayments';
-import type { PaymentChoice, PaymentOutcome, Purchase } from './purchase';
+import { belongsToOtherUser, completeWithRetry } from './completePayment';
+import {
+  markAbandoned,
+  PaymentSummary,
+  removePendingPayment,
+  savePendingPayment,
+  settlePayment,
+} from './pendingPayments';
+import { getBookedId, type PaymentChoice, type PaymentOutcome, type Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
-import { pollPendingPayments, showPaymentSucceeded } from './resumePayments';
+import { pollPendingPayments, reportCompleted } from './resumePayments';
 import type { BankResult } from './returnUrl';
 
 /** Flights need a new search: old results can't be paid any more. */
@@ -63,13 +69,13 @@ const showRefusal =
     void dispatch(handleApiError(ServerError({ Type: Type ?? types[0], Name }), 'handleResponse', undefined, !Type));
   };
 
-/** Reports the paid purchase if the file of its success page can't be loaded. */
+/** Waits for the success page. If its file can't be loaded, a message reports the payment. */
 const checkSuccessPage =
-  (id: string): Thunk<Promise<void>> =>
+  (id: string, purchase: Purchase): Thunk<Promise<void>> =>
   async (dispatch) => {
-    await wait(8000);
-    const current = activePayment.get();
-    if (current?.id === id && !current.isShown) void dispatch(showPaymentSucceeded(current.purchase));
+    const isShown = () => activePayment.get()?.id === id && !!activePayment.get()?.isShown;
+    for (let waited = 0; waited < 8000 && !isShown(); waited += 500) await wait(500);
+    await (isShown() ? removePendingPayment(id) : dispatch(reportCompleted(id, PaymentSummary(purchase))));
   };
 
 const completePurchase =
@@ -88,7 +94,7 @@ const completePurchase =
     dispatch(openRoute(routes.done));
     const { data: result, failure } = await dispatch(completeWithRetry(completion, purchase.parse));
     const wasLeft = activePayment.get()?.stage !== 'completing';
-    if (failure === 'noResponse') {
+    if (failure === 'noResponse' || belongsToOtherUser(failure)) {
       updatePayment({ stage: 'over' });
       return wasLeft ? { status: 'unknown' } : dispatch(showUnknownOutcome(purchase));
     }
@@ -111,8 +117,8 @@ const completePurchase =
     updatePayment({ stage: result === undefined ? 'over' : 'paid', result });
     if (result !== undefined && purchase.onCompleted) dispatch(purchase.onCompleted(result));
     if (result === undefined && !wasLeft) dispatch(openBookings(purchase));
-    if (result === undefined || wasLeft) void dispatch(showPaymentSucceeded(purchase));
-    else void dispatch(checkSuccessPage(id));
+    if (result === undefined || wasLeft) void dispatch(reportCompleted(id, PaymentSummary(purchase)));
+    else void dispatch(checkSuccessPage(id, purchase));
     return { status: 'paid', result };
   };
 
@@ -224,7 +230,7 @@ export const pay = <Bought>(
 ): Thunk<Promise<PaymentOutcome<Bought> | undefined>> => {
   const id = randomId();
   const step: Thunk<Promise<PaymentOutcome<Bought>>> = async (dispatch, getState) => {
-    const ownPurchase = { ...purchase, isGuests: !userIsMember(getState()) };
+    const ownPurchase = { ...purchase, basketId: getBookedId(purchase), isGuests: !userIsMember(getState()) };
     activePayment.update(() => ({ id, purchase: ownPurchase, stage: 'starting', isBySavedCard: !!choice.saved }));
     const outcome = await dispatch(isByPoints ? payWithPoints(ownPurchase, choice) : payWithCard(ownPurchase, choice));
     if (outcome.status !== 'paid') updatePayment({ stage: 'over' });

@@ -21,6 +21,8 @@ export interface PendingPayment extends StoredRequest, PaymentSummary {
   readonly until?: number;
   /** The traveller left the bank's page, or was told that the payment failed. */
   readonly isLeft?: boolean;
+  /** The purchase is complete, but the traveller hasn't seen that yet. */
+  readonly isCompleted?: boolean;
 }
 /** Keyed by payment, since a basket may be paid again, also in another tab. */
 type PendingPayments = { readonly [payment: string]: PendingPayment };
@@ -55,13 +57,18 @@ type BookingPayment = Pick<PendingPayment, 'product' | 'path' | 'basketId'>;
 /** One payment settles all attempts for a booking, but not for point conversions. */
 export const isSameBooking = (one: BookingPayment, other: BookingPayment) =>
   !!one.product && one.path === other.path && isSameId(one.basketId, other.basketId);
-/** Returns false if the payment was settled before. */
+/**
+ * Marks the payment as completed and removes other attempts for its booking. Remove it once the traveller has seen the
+ * result. Returns false if it was removed before.
+ */
 export const settlePayment = async (paymentId: string): Promise<boolean> => {
   let wasPending = false;
   await updatePendingPayments((all) => {
     const { [paymentId]: done, ...others } = all;
     wasPending = !!done;
-    return done ? Object.fromEntries(Object.entries(others).filter(([, each]) => !isSameBooking(each, done))) : all;
+    if (!done) return all;
+    const unrelated = Object.entries(others).filter(([, each]) => !isSameBooking(each, done));
+    return { ...Object.fromEntries(unrelated), [paymentId]: { ...done, isCompleted: true } };
   });
   return wasPending;
 };

@@ -52,6 +52,8 @@ export interface CampaignCode {
 /** Payment data of a product. Amounts are in the user's currency. */
 export interface Purchase<Bought = unknown> {
   readonly basketId: Id;
+  /** The id of the basket that is paid, if `prepare` may have replaced the one on the page. */
+  readonly getPreparedId?: () => Id;
   /** The booked product; absent if nothing is booked. */
   readonly product?: Product;
   /** Paid without an account: stays out of the trips of a member who signs in later. */
@@ -118,6 +120,8 @@ export interface Purchase<Bought = unknown> {
     readonly unknown?: RouteName;
   };
 }
+export const getBookedId = ({ basketId, getPreparedId }: Purchase): Id => getPreparedId?.() ?? basketId;
+
 /** A request that can be stored and sent again. Never contains card data. */
 export interface StoredRequest {
   readonly path: string;

@@ -11,21 +11,20 @@ import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { tryLock } from '@/platform/lock';
 import { activePayment } from './activePayment';
-import { completeIfPaid, isNotPaid } from './completePayment';
+import { belongsToOtherUser, completeIfPaid, isNotPaid } from './completePayment';
 import { getBookingLinkKey, openBooking } from './openBooking';
 import {
   isSameBooking,
   loadPendingPayments,
   markAbandoned,
-  PaymentSummary,
+  type PaymentSummary,
   type PendingPayment,
   removePendingPayment,
   settlePayment,
 } from './pendingPayments';
-import type { Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
 
-/** Reports a payment that succeeded later, and refreshes the points. */
+/** Reports a payment that succeeded later, and refreshes the points. Resolves when the user closes the message. */
 const showPaymentFound =
   ({ basketId, product, isGuests, found = 'PaymentFoundPaid' }: PaymentSummary): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -36,13 +35,26 @@ const showPaymentFound =
     const bookingLink = { text: text(getBookingLinkKey(isMember)), onPress: open };
     const okay = { text: text('MasterOkayTamamFirstLetterUppercase') };
     // Guests have no other link to the booking
-    const popup = { buttons: isMember ? [okay, bookingLink] : [bookingLink], options: { cancelable: isMember } };
-    dispatch(showMessage(found, product && popup));
+    const buttons = isMember ? [okay, bookingLink] : [bookingLink];
     dispatch(refreshPoints());
+    await new Promise<void>((onDismiss) => {
+      const options = { cancelable: isMember || !product, onDismiss };
+      dispatch(showMessage(found, product ? { buttons, options } : { options }));
+    });
   };
 
-/** For a purchase that completed after its page was closed. */
-export const showPaymentSucceeded = (purchase: Purchase) => showPaymentFound(PaymentSummary(purchase));
+/**
+ * Reports a completed payment whose success page isn't open. It stays pending until the user closes the message, since
+ * the app may end before. The lock prevents a second message, also in other tabs.
+ */
+export const reportCompleted =
+  (paymentId: string, summary: PaymentSummary): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    await tryLock(`${paymentId} message`, async () => {
+      await dispatch(showPaymentFound(summary));
+      await removePendingPayment(paymentId);
+    });
+  };
 
 /** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
 const showNotPaidYet =
@@ -71,20 +83,35 @@ const getRunningAttempt = (pending: PendingPayment) => {
   return isSameBooking({ product, basketId, path: complete(0).path }, pending) ? current : undefined;
 };
 
+/** Members' payments that the server has refused to complete for the current user, as "payment user". */
+const refusedPayments = new Set<string>();
+const getRefusalKey =
+  (paymentId: string): Thunk<string> =>
+  (_, getState) =>
+    `${paymentId} ${getState().SessionTracer.user.authData.userId}`;
+
 const resumePayment =
   (paymentId: string): Thunk<Promise<void>> =>
   async (dispatch) => {
     const pending = (await loadPendingPayments())[paymentId];
     if (!pending) return;
+    if (pending.isCompleted) return void dispatch(reportCompleted(paymentId, pending));
+    const refusalKey = dispatch(getRefusalKey(paymentId));
+    if (refusedPayments.has(refusalKey)) return;
     const { failure } = await dispatch(completeIfPaid(pending));
     if (failure === 'noResponse') return;
+    if (belongsToOtherUser(failure)) {
+      // Guests get access by opening the booking with its code, members by signing in
+      if (!pending.isGuests) refusedPayments.add(refusalKey);
+      return;
+    }
     if (!failure) {
       const attempt = getRunningAttempt(pending);
       // Another attempt for the booking reports the result. If it is at the bank, end it like an approved one.
       if (attempt) return attempt.onResult?.({ isRefused: false });
       if (!(await settlePayment(paymentId))) return;
       markPaid(pending.basketId);
-      return dispatch(showPaymentFound(pending));
+      return void dispatch(reportCompleted(paymentId, pending));
     }
     const mayStillSucceed = Date.now() < (pending.until ?? 0) && isNotPaid(failure);
     await (mayStillSucceed ? markAbandoned(paymentId) : removePendingPayment(paymentId));
@@ -111,6 +138,7 @@ const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
  */
 export const pollPendingPayments = (): Thunk<Promise<void>> => async (dispatch) => {
   let count = 0;
+  refusedPayments.clear();
   clearInterval(timer);
   timer = setInterval(() => {
     count += 1;

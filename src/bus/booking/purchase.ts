@@ -59,6 +59,7 @@ export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel
   };
   return {
     basketId,
+    getPreparedId: () => getPrebookedId(basketId),
     product: 'bus',
     basket: () => basketRequest.bus(getPrebookedId(basketId)),
     due,
