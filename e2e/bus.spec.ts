@@ -56,6 +56,15 @@ test('bus results can be moved to the next day, sorted, filtered by company and 
   expect((await prices()).slice(0, 5)).toEqual(sortedPrices.slice(0, 5));
 });
 
+test('reserves seats in a new session if the old one has expired', async ({ page, sandbox }) => {
+  await search(page);
+  await openSeatMap(page, /^Anadolu Yıldızı/);
+  await selectSeat(page);
+  await sandbox.endSession();
+  await continueButton(page).click();
+  await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
+});
+
 test('selects two seats by keyboard; reports the one sold in the meantime and keeps the other', async ({
   page,
   sandbox,

@@ -1,7 +1,7 @@
 import { handleApiError } from './errors';
 import { type Id, isSameId } from './reply';
 import type { Reply } from './requests';
-import { API_CALL, validateAndLogin } from './session';
+import { API_CALL, queryApi, validateAndLogin } from './session';
 import type { Thunk } from './state';
 import { getGenderTypeFromShortDesc, getMembershipStatusById, LoginStatus, UserPointTotal } from './user';
 import * as calls from './userApi';
@@ -89,7 +89,7 @@ export const getIsMailingAllowed =
   (email: string, store: boolean): Thunk<Promise<boolean>> =>
   async (dispatch) => {
     const member = dispatch(getMemberId);
-    const reply = await dispatch(API_CALL(calls.getUserMailingOption, { email }));
+    const reply = await dispatch(queryApi(calls.getUserMailingOption, { email }));
     if (reply.failure) {
       void dispatch(handleApiError(reply.failure, 'getIsMailingAllowed', undefined, true));
       return false;

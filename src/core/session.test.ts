@@ -103,7 +103,8 @@ test('a late error of an old session keeps the new one', async () => {
     new Promise((done) => {
       refuse = () => done(createErrorResponse('ErrorCodeAll', 'AuthenticationError'));
     });
-  const late = checkMailing(client);
+  const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
+  const late = client.dispatch(client.API_CALL(getUserMailingOption, {}));
   while (!getMailingSessions().length) await pause(2);
   client.dispatch(client.setSecurityHeader({ sessionId: 'new', sessionToken: 'token' }));
   refuse();

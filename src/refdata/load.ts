@@ -3,7 +3,7 @@ import * as dictionary from '@/core/dictionary';
 import { retryUntilDone } from '@/core/referenceList';
 import { list, record } from '@/core/reply';
 import { get, post, type Reply } from '@/core/requests';
-import { API_CALL, type SecurityHeaderModel } from '@/core/session';
+import { API_CALL, queryApi, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
   URL_GET_BILLING_CITIES,
@@ -67,7 +67,7 @@ const updateTaxOffices = (): Thunk<Promise<void>> => async (dispatch) => {
   await dispatch(lists.taxOffices.update(data));
 };
 const updateCities = (): Thunk<Promise<void>> => async (dispatch) => {
-  const data = requireReply(await dispatch(API_CALL(getCityData)));
+  const data = requireReply(await dispatch(queryApi(getCityData)));
   await dispatch(lists.cities.update(data));
 };
 

@@ -4,7 +4,7 @@ import { getLanguage, interpolate } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Id } from '@/core/reply';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { SET_ALLOCATE_RESPONSE } from '../search/slice';
@@ -40,7 +40,7 @@ const checkSeatAvailability =
   ({ Reference, Details, SeatBlocks }: BusTripDetails, choice: SeatChoice): Thunk<Promise<AllocationResult>> =>
   async (dispatch, getState) => {
     const { data, failure } = await dispatch(
-      API_CALL(seatAvailability, {
+      queryApi(seatAvailability, {
         searchReference: Reference,
         tripReference: Details.Reference,
         langCode: userLanguage(getState()),
@@ -65,7 +65,7 @@ const allocateSeats =
       selectedSeats: selectedSeats(SeatBlocks, choices[at]!),
     }));
     const { data, failure } = await dispatch(
-      API_CALL(
+      queryApi(
         busAllocate,
         legs.length > 1
           ? { searchReference, allocatedTrips: legs }

@@ -1,6 +1,6 @@
 import { type Id, id, number, record, string, transform, withDefault } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import {
   URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT,
   URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE,
@@ -82,7 +82,7 @@ export const fetchPriceMessages =
     const data = createPriceData(results, searchCriteria, languageCode, currencyCode);
     const calls = [getDontMissCheapFlightMessage, getCheapnessPercentageMessage];
     if (data.difference > 0) calls.push(getCheapestZelviFlightMessage);
-    const replies = await Promise.all(calls.map((call) => dispatch(API_CALL(call, data))));
+    const replies = await Promise.all(calls.map((call) => dispatch(queryApi(call, data))));
     const messages = replies.flatMap(({ data }) => (data?.message ? [data] : []));
     if (isCurrent()) dispatch(SET_FLIGHT_PRICE_MESSAGES([...messages].sort((a, b) => a.priority - b.priority)));
   };
