@@ -9,6 +9,7 @@ import { activePayment } from './activePayment';
 import { Congratulations } from './Congratulations';
 import { createPaymentForm } from './form';
 import { PaymentForm } from './PaymentForm';
+import { PaymentSuccessPage } from './PaymentSuccessPage';
 import { PointsSheet } from './PointsSheet';
 import { groupByProgramme } from './plans';
 import type { Purchase } from './purchase';
@@ -25,14 +26,26 @@ jest.mock('@/core/memberDetails', () => ({
   ...jest.requireActual('@/core/memberDetails'),
   refreshPoints: () => () => undefined,
 }));
+const mockNavigate = jest.fn();
+jest.mock('@/core/navigation', () => ({
+  ...jest.requireActual('@/core/navigation'),
+  navigate: (...move: readonly unknown[]) => {
+    mockNavigate(...move);
+    return () => true;
+  },
+}));
+jest.mock('@/core/backButton', () => ({
+  ...jest.requireActual('@/core/backButton'),
+  useBackButton: () => undefined,
+}));
 
 const languages = Object.fromEntries(
   Object.entries({ ...coreTexts, ...texts }).map(([key, [, english]]) => [`${key}en`, english]),
 );
 const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual });
-const show = (content: React.ReactElement, lormoPoint = user.lormoPoint) => {
+const show = (content: React.ReactElement, changes: Partial<UserModel> = {}) => {
   const given = {
-    SessionTracer: { user: { ...user, lormoPoint } },
+    SessionTracer: { user: { ...user, ...changes } },
     StaticData: { languages: { values: languages }, currencyRates: { values: [] } },
   };
   const reducer = combineReducers({
@@ -68,7 +81,9 @@ test('reloads missing plans and describes the installment options of the card', 
 
 test("a negative point balance can't be used", () => {
   const points = { TotalPoint: -5, TotalUsablePoint: -5, TotalGainedPoint: 0 };
-  show(<PointsSheet isVisible limit={due} points={0} onUse={() => undefined} close={() => undefined} />, points);
+  show(<PointsSheet isVisible limit={due} points={0} onUse={() => undefined} close={() => undefined} />, {
+    lormoPoint: points,
+  });
   expect(screen.getByText(texts.PaymentNoUsablePoints![1])).toBeOnTheScreen();
   expect(screen.queryByRole('checkbox')).toBeNull();
 });
@@ -80,4 +95,19 @@ test.each([
   act(() => activePayment.update(() => ({ isBySavedCard }) as never));
   show(<Congratulations mask="5400-61**-****-0001" />);
   expect(screen.queryAllByRole('button', { name: 'Save my card' })).toHaveLength(offers);
+});
+
+test.each([
+  ['with', 8, 8],
+  ['without', 0, 7],
+])("a guest's success page opens the booking %s an id in the reply", (_, basketId, opened) => {
+  act(() => activePayment.update(() => ({ purchase: { basketId: 7 } }) as never));
+  const page = (
+    <PaymentSuccessPage product="bus" basketId={basketId} codes={[]}>
+      {null}
+    </PaymentSuccessPage>
+  );
+  show(page, { loginStatus: LoginStatus.None });
+  fireEvent.press(screen.getByRole('button', { name: 'Show my booking' }));
+  expect(mockNavigate).toHaveBeenLastCalledWith('BusReservationControlDetail', { basketId: opened });
 });
