@@ -53,6 +53,9 @@ export async function attempt(
   let tries = 0;
   /** The step of the last retry. */
   let last: number | undefined;
+  let furthestFailure = 0;
+  /** Taps that succeed on other screens too, but from which the journey can't continue. */
+  const deadEnds = new Set<number>();
   /** Steps at which the retry button was used. */
   const reloaded = new Set<number>();
 
@@ -126,7 +129,8 @@ export async function attempt(
   const findRetryStep = async (failed: number, last?: number) => {
     for (let backs = 0; backs < 6; backs++) {
       for (let i = failed; i > 1; i--) {
-        if (steps[i]!.action !== 'tap' || (i === last && !backs) || !(await find(steps[i]!))) continue;
+        if (steps[i]!.action !== 'tap' || deadEnds.has(i) || (i === last && !backs) || !(await find(steps[i]!)))
+          continue;
         const from = await firstToDo(i, !backs);
         if (from !== undefined) return from;
       }
@@ -221,7 +225,9 @@ export async function attempt(
       if (await user.act(tryAgain)) return i;
     }
     tries += 1;
-    last = tries > 4 ? undefined : await findRetryStep(i, last);
+    if (last !== undefined && i < furthestFailure) deadEnds.add(last);
+    furthestFailure = Math.max(furthestFailure, i);
+    last = tries > 4 ? undefined : await findRetryStep(furthestFailure, last);
     if (last === undefined) await note('can only be completed after a reload', there);
     return last;
   };

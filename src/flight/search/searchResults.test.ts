@@ -1,12 +1,19 @@
 import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
-import { getDayDiff, getHourText, getReturns, getStopText, SearchResults } from './searchResults';
+import { getDayDiff, getHourText, getReturns, getStopText, isUnreadable, SearchResults } from './searchResults';
 
 const read = (items: readonly object[], preferences: object = {}) =>
   SearchResults({ CombinableLegsList: items as never }, {
     preferences: { passengerAndClass: { paxes: { 0: 1 } }, ...preferences },
   } as unknown as FlightSearchCriteria);
 const outbound = createSampleLeg('TK IST 08:00 ESB 10:00', 300);
+
+test('unreadable flights are an error, not an empty result', () => {
+  const item = createSampleItem([outbound]);
+  expect(isUnreadable({ CombinableLegsList: [{ ...item, Id: {} }] })).toBe(true);
+  for (const CombinableLegsList of [null, [], [{ ...item, LegOptionsList: null }], [{ ...item, Id: {} }, item]])
+    expect(isUnreadable({ CombinableLegsList })).toBe(false);
+});
 
 test('removes duplicate flights, keeping the cheapest, and renumbers the rest', () => {
   const other = createSampleLeg('PC IST 09:00 ESB 10:00', 200);

@@ -79,6 +79,14 @@ const RawItem = record({
 type RawItem = ValueOf<typeof RawItem>;
 const FlightSearchResponse = record({ CombinableLegsList: list(RawItem) });
 
+const UnparsedLegs = record({ LegOptionsList: list(record({ Legs: list((leg) => leg) })) });
+const UnparsedResponse = record({ CombinableLegsList: list(UnparsedLegs) });
+const hasLegs = ({ CombinableLegsList = [] }: ValueOf<typeof UnparsedResponse> = {}) =>
+  CombinableLegsList.some(({ LegOptionsList = [] }) => LegOptionsList.some(({ Legs = [] }) => Legs.length));
+/** Whether the response has flights, but none that can be parsed. That is an error, not an empty result. */
+export const isUnreadable = (reply: unknown) =>
+  hasLegs(UnparsedResponse(reply)) && !hasLegs(FlightSearchResponse(reply));
+
 /** The flights of one direction. */
 export interface Leg extends Omit<RawLeg, 'Paxes' | 'Duration'> {
   readonly DurationInMin: number;
