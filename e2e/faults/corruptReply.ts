@@ -118,9 +118,12 @@ function findFields(body: unknown, kind: CorruptionKind): readonly Field[] {
   if (typeof body === 'object' && body) visit(body as JsonObject, '', false);
   return found;
 }
-export const findPaths = (body: unknown, kind: CorruptionKind) => [
-  ...new Set(findFields(body, kind).map(({ path }) => path)),
-];
+/** Discounts are split evenly across tickets, so a ticket's price may be negative. */
+const ticketPrice = /\.Tickets\.PriceSummary\./;
+export const findPaths = (body: unknown, kind: CorruptionKind) =>
+  [...new Set(findFields(body, kind).map(({ path }) => path))].filter(
+    (path) => kind !== 'a sum below 0' || !ticketPrice.test(path),
+  );
 /** Corrupts these fields; false if there are none. */
 export function corruptFields(body: unknown, kind: CorruptionKind, paths: readonly string[]) {
   const fields = findFields(body, kind).filter(({ path }) => paths.includes(path));

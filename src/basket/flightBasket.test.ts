@@ -31,8 +31,13 @@ test.each<[string, object, object]>([
   ],
   [
     'a refund as a negative payment',
-    { CreditCardPayments: [{ ...reply.CreditCardPayments[0], TotalChargeAmount: -900 }] },
+    { CreditCardPayments: [{ ...reply.CreditCardPayments[0], LastSucceededCommand: 5, TotalChargeAmount: -900 }] },
     { creditCardPayments: [{ TotalChargeAmount: -900 }] },
+  ],
+  [
+    'a negative sale',
+    { CreditCardPayments: [{ ...reply.CreditCardPayments[0], TotalChargeAmount: -900 }] },
+    { creditCardPayments: [] },
   ],
 ])('reads a basket with %s', (_, changed, expected) => {
   expect(BasketModel({ ...reply, ...changed })).toMatchObject({

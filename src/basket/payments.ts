@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
-import { number, record, required, string, timestamp, type ValueOf } from '@/core/reply';
+import { number, record, required, string, timestamp, transform, type ValueOf } from '@/core/reply';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
@@ -19,22 +19,33 @@ const paymentFields = {
   EntryDate: timestamp,
   ChargeCurrency: required(string),
 };
-export const CreditCardPayment = record({
+interface Charge {
+  readonly LastSucceededCommand?: number;
+}
+/** Only refunds may be negative. */
+const isValidCharge = (charge: number, { LastSucceededCommand }: Charge) =>
+  charge >= 0 || LastSucceededCommand === PaymentCommand.Credit.id;
+const CardPayment = record({
   ...paymentFields,
   CardHolder: string,
   CardNumberMask: string,
   /** 0 or absent: a single payment. */
   InstallmentCount: number,
   BonusInstallmentCount: number,
-  /** Refunds may be negative. */
   TotalChargeAmount: required(number),
 });
+export const CreditCardPayment = transform(CardPayment, (payment) =>
+  isValidCharge(payment.TotalChargeAmount, payment) ? payment : undefined,
+);
 export type CreditCardPayment = ValueOf<typeof CreditCardPayment>;
-export const LoyaltyPointPayment = record({
+const PointPayment = record({
   ...paymentFields,
   PointAmount: required(number),
   ChargeAmount: required(number),
 });
+export const LoyaltyPointPayment = transform(PointPayment, (payment) =>
+  isValidCharge(payment.ChargeAmount, payment) ? payment : undefined,
+);
 export type LoyaltyPointPayment = ValueOf<typeof LoyaltyPointPayment>;
 
 /** The last successful operation of a payment. */

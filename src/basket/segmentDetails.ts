@@ -1,5 +1,16 @@
 import type { Lookup } from '@/core/dictionary';
-import { boolean, list, number, record, required, string, transform, type ValueOf, withDefault } from '@/core/reply';
+import {
+  amount,
+  boolean,
+  list,
+  number,
+  record,
+  required,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { getPaxTypeWithShortName, getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
 import { Dimension, formatBaggageSize } from './handBaggage';
 
@@ -11,11 +22,11 @@ const BaggageAllowance = transform(
     /** "Pieces", "Kilograms" or "HandLuggage" */
     Unit: string,
     /** Kilograms per piece or in total. */
-    Amount: withDefault(number, 0),
+    Amount: withDefault(amount, 0),
     PieceCount: withDefault(number, 1),
     Dimension,
     /** Corrections of `Amount` and `Unit`. */
-    AmountNew: number,
+    AmountNew: amount,
     UnitNew: string,
   }),
   ({ AmountNew, UnitNew, ...allowance }) => ({

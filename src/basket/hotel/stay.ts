@@ -120,7 +120,7 @@ export interface Stay {
   readonly cancellationText?: string;
   /** Only if not included in the price; not converted. */
   readonly tax?: Money;
-  /** Whole stay. */
+  /** Whole stay; 0 if unknown. */
   readonly fare: Money;
   readonly points: number;
   /** Rules for guests. */
@@ -161,6 +161,7 @@ export function Stay(
     page === 'ticket' ? (each.Rooms ?? []).map(({ PriceSummary }) => PriceSummary) : [each.PriceSummary];
   const sum = (name: 'TotalFare' | 'ServiceCharge' | 'LoyaltyPoints') =>
     round(products.flatMap(getPrices).reduce((all, price) => all + (price?.[name] ?? 0), 0));
+  const isPriceKnown = products.flatMap(getPrices).every((price) => price?.TotalFare);
 
   const [from, to] = page === 'ticket' ? [room?.Checkin, room?.Checkout] : [product.CheckinDate, product.CheckoutDate];
   const count = (name: 'AdultCount' | 'ChildCount') =>
@@ -199,7 +200,7 @@ export function Stay(
     fare:
       page === 'guests'
         ? { amount: offer?.RoomPricing?.NetPrice ?? 0, currency }
-        : { amount: round(sum('TotalFare') + sum('ServiceCharge')), currency },
+        : { amount: isPriceKnown ? round(sum('TotalFare') + sum('ServiceCharge')) : 0, currency },
     points: page === 'guests' ? 0 : sum('LoyaltyPoints'),
     restrictions: (HotelDetails?.HotelRestrictions ?? []).flatMap((code) => text(`Hotel${code}`) || []),
     code: (page === 'paid' && Reservation?.ReservationNumber) || product.ReservationCode,

@@ -116,10 +116,11 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     onBlur: () => setFocused(undefined),
   });
   const langCode = useSelector(userLanguage);
-  const type = getPaxTypeWithId(paxType)?.base ?? '';
-  const title = isFlight
-    ? interpolate(text('LabelTraveller'), index + 1, lowerCaseNoun(text(type), langCode))
-    : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
+  const type = text(getPaxTypeWithId(paxType)?.base ?? '');
+  const flightTitle = type
+    ? interpolate(text('LabelTraveller'), index + 1, lowerCaseNoun(type, langCode))
+    : `${text('PaymentPaymentSummaryPassenger') ?? ''} ${index + 1}`;
+  const title = isFlight ? flightTitle : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
     <FormSection aria-label={title} isOffscreen={index > 1} style={[styles.card, index > 0 && styles.next]}>

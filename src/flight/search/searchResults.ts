@@ -21,6 +21,7 @@ import {
   record,
   required,
   string,
+  transform,
   type ValueOf,
   withDefault,
 } from '@/core/reply';
@@ -58,7 +59,7 @@ const RawLeg = record({
   ArrivalDate: localTime,
   PriceSummary: FlightLegPriceSummary,
   Paxes,
-  Segments: required(completeList(FlightSegment)),
+  Segments: required(transform(completeList(FlightSegment), (segments) => (segments.length ? segments : undefined))),
   ProviderId: id,
   IsZelviLeg: boolean,
 });

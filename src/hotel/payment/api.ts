@@ -6,15 +6,15 @@ import { Money } from '@/refdata/money';
 import type { Quote } from '../guests/api';
 import { Customer, type ReservationGuests, ReservedRooms } from '../guests/reservedRooms';
 
-/** Fares plus service charges. */
-export const getTotalPrice = (products: readonly HotelProduct[]): Money =>
-  Money(
-    products.reduce(
-      (all, { PriceSummary: { TotalFare = 0, ServiceCharge = 0 } = {} }) => all + TotalFare + ServiceCharge,
-      0,
-    ),
-    products[0]?.PriceSummary?.Currency ?? '',
+/** Fares plus service charges; 0 if a fare is unknown. */
+export function getTotalPrice(products: readonly HotelProduct[]): Money {
+  const isKnown = products.every(({ PriceSummary }) => PriceSummary?.TotalFare);
+  const sum = products.reduce(
+    (all, { PriceSummary: { TotalFare = 0, ServiceCharge = 0 } = {} }) => all + TotalFare + ServiceCharge,
+    0,
   );
+  return Money(isKnown ? sum : 0, products[0]?.PriceSummary?.Currency ?? '');
+}
 /** A reserved room that isn't paid yet. */
 const Reservation = transform(
   record({
