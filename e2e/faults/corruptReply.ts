@@ -64,7 +64,7 @@ const corruptions = {
   },
   'no time at all': { matches: isTime, replace: () => '0001-01-01T00:00:00' },
   'a sum below 0': {
-    matches: (value: unknown, name: string) => isSum(value, name) && !/^Points|^Total\w*Points?$/.test(name),
+    matches: (value: unknown, name: string) => isSum(value, name) && !/^Points|^Total\w*Points?$|Reason$/.test(name),
     replace: (value: number) => -value,
   },
   'a sum of 0': { matches: isSum, replace: () => 0 },
@@ -118,11 +118,11 @@ function findFields(body: unknown, kind: CorruptionKind): readonly Field[] {
   if (typeof body === 'object' && body) visit(body as JsonObject, '', false);
   return found;
 }
-/** Discounts are split evenly across tickets, so a ticket's price may be negative. */
-const ticketPrice = /\.Tickets\.PriceSummary\./;
+/** Refunds may be negative, and the prices of tickets, since discounts are split evenly across them. */
+const mayBeNegative = /\.(Tickets\.PriceSummary|CreditCardPayments|LoyaltyPointPayments)\./;
 export const findPaths = (body: unknown, kind: CorruptionKind) =>
   [...new Set(findFields(body, kind).map(({ path }) => path))].filter(
-    (path) => kind !== 'a sum below 0' || !ticketPrice.test(path),
+    (path) => kind !== 'a sum below 0' || !mayBeNegative.test(path),
   );
 /** Corrupts these fields; false if there are none. */
 export function corruptFields(body: unknown, kind: CorruptionKind, paths: readonly string[]) {

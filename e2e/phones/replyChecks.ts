@@ -55,8 +55,11 @@ export const findNewWords = (baseline: readonly ScenarioRun[], { screens, popups
 const mayBeNone = /UserUserCreditCards|autocomplete|BlockType|FlightPackage/;
 /** An incomplete seat map or list of offers or packages would mislead, so it may be rejected. */
 const whole = /SeatBlocksList|Offers|FlightPackageDetails/;
-/** Figures may differ: insurances are dropped, dates get defaults, and points depend on the ticket status. */
-const mayDiffer = /QueryInsurance|UserDetail|TicketStatus/;
+/**
+ * Figures may differ: insurances are dropped, invalid fees and discounts don't count, dates get defaults, and points depend
+ * on the ticket status.
+ */
+const mayDiffer = /QueryInsurance|UserDetail|TicketStatus|ServiceCharge|ScDiscount|CancellationPrice/;
 /** Amounts of 0 are valid for paid bookings and card points. */
 const mayBeFree = /checkout|makebook|\/book|getBasket|CardPoints/i;
 

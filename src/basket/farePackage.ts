@@ -38,7 +38,7 @@ const BaggageOption = recordToReturn({
   BasePrice: required(amount),
   Price: required(amount),
   CurrencyCode: required(string),
-  Allowances: withDefault(list(recordToReturn({ Amount: number, Unit: string, Dimension })), []),
+  Allowances: withDefault(list(recordToReturn({ Amount: amount, Unit: string, Dimension })), []),
 });
 export type BaggageOption = ValueOf<typeof BaggageOption>;
 /** Baggage options of a passenger type. The first is selected initially. */

@@ -1,9 +1,9 @@
-import { boolean, id, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
+import { amount, boolean, id, list, localTime, number, record, string, type ValueOf } from '@/core/reply';
 import { Dimension } from './handBaggage';
 
 /** Selected extra baggage; listed once for each piece. */
 const SelectedBaggage = list(
-  record({ SelectedOption: record({ Allowances: list(record({ Amount: number, Unit: string, Dimension })) }) }),
+  record({ SelectedOption: record({ Allowances: list(record({ Amount: amount, Unit: string, Dimension })) }) }),
 );
 export type SelectedBaggage = NonNullable<ReturnType<typeof SelectedBaggage>>;
 const SelectedPackage = record({
