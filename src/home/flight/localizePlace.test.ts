@@ -5,12 +5,12 @@ import { localizePlace } from './localizePlace';
 const names: Names = {
   airline: (code) => code,
   airport: (code) => code,
-  city: (code) => ({ SAW: 'Istanbul', VIE: 'Vienna', XXX: 'XXX' })[code],
+  city: (code) => ({ SAW: 'Istanbul', VIE: 'Vienna', ZZZ: 'ZZZ' })[code],
 };
 test.each([
   ['SAW', false, 'İstanbul - Sabiha Gökçen (SAW)', 'Istanbul - Sabiha Gökçen (SAW)'],
   ['VIE', false, 'Viyana (VIE)', 'Vienna (VIE)'],
-  ['XXX', false, 'Saint-Denis (XXX)', 'Saint-Denis (XXX)'],
+  ['ZZZ', false, 'Saint-Denis (ZZZ)', 'Saint-Denis (ZZZ)'],
   ['SAW', true, 'İstanbul - Tüm Havalimanları (IST)', 'İstanbul - Tüm Havalimanları (IST)'],
 ])('%s, isCity: %s, "%s" becomes "%s"', (code, isCity, value, expected) => {
   expect(localizePlace(AirportAutoCompleteItem({ code, isCity, value }), names).value).toBe(expected);
