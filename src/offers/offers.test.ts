@@ -24,7 +24,8 @@ const leg = (description: string) => {
   const [Origin, Destination] = route.split('-');
   const date = `2027-01-${day.padStart(2, '0')}`;
   const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${date}T23:55:00` };
-  return { Segments: [{ FlightNo: '1', MarketingAirline, Origin, Destination, ...times }] };
+  const flight = { FlightNo: day, BookingClass: 'Y', MarketingAirline };
+  return { Segments: [{ ...flight, Origin, Destination, ...times }] };
 };
 /** Tickets: "passenger[:status]". */
 const product = (Id: number, BookingCode: string, directions: readonly string[], tickets: readonly string[]) => {
@@ -183,10 +184,17 @@ test.each([
       ReissueChanges.map(({ Old }) => Old.Origins[0]).join(' '),
     ]),
   ).toEqual(expected);
-  expect(fields[0]!.ReissueChanges[0]!.New).toMatchObject({
+  expect(fields[0]!.DetailId).toBe('there');
+  expect(fields[0]!.ReissueChanges[0]!.New).toEqual({
     DepartureDates: ['2027-01-20'],
     DepartureTimes: ['23:30'],
+    ArrivalDates: ['2027-01-20'],
+    ArrivalTimes: ['23:55'],
     Origins: ['N1'],
+    Destinations: ['X'],
+    FlightCodes: ['TK'],
+    FlightNos: ['20'],
+    FlightClasses: ['Y'],
   });
 });
 

@@ -13,6 +13,7 @@ import { getBillingForm } from './invoice';
 import { formatPlan, getPlans, groupByProgramme } from './plans';
 import type { Purchase } from './purchase';
 import { parseReturnUrl } from './returnUrl';
+import { getUnsavedMask } from './saveCard';
 import { capPointsWorth } from './totals';
 
 const lira = (amount: number) => Money(amount, 'TRY');
@@ -117,6 +118,16 @@ test('preselects saved cards if there are any; travel insurance hides them', () 
   expect(getChosenCard({ ...chosen, savedId: 7 }, [card])).toBe(card);
   expect(getChosenCard({ ...chosen, savedId: 7, cardSource: 'new' }, [card])).toBeUndefined();
   expect(getOfferedCards([card], { ...purchase, insuranceCharge: lira(10) })).toEqual([]);
+});
+
+test.each([
+  ['the same card', '540061', false],
+  ['another card', '540064', true],
+])('with %s saved (%s), offers to save the paid one: %s', (_, creditCardFirstSix, isOffered) => {
+  const mask = '5400-61**-****-0001';
+  expect(getUnsavedMask(mask, [{ creditCardFirstSix } as PaymentContext['cards'][0]])).toBe(
+    isOffered ? mask : undefined,
+  );
 });
 
 const home = 'https://lormo.example/payment';

@@ -1,4 +1,4 @@
-import { Money } from '@/refdata/money';
+import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import type { FlightProduct } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
@@ -86,6 +86,28 @@ test('adds selected insurances to a reservation with a campaign code, but not to
   expect(paid.rows.at(-1)).toEqual({ label: 'FlightCancellationFee', value: '20 TL' });
   expect(paid.details[2]?.label).toBe('FlightZelviFlightScText');
   expect([paid.points?.value, paid.total]).toEqual(['+12.50 (12.50 TL)', Money(630, 'TRY')]);
+});
+test.each([
+  ['a returned ticket', ['Booking T1 4', 'Refunded T2 2.5'], 4],
+  ['a returned ticket and the one that it replaced', ['BookingToReissue T1 4', 'Refunded T1 1', 'Booking T2 2.5'], 2.5],
+  ['a changed ticket', ['BookingToReissue T1 4', 'Booking T1 1'], 5],
+  ['only returned tickets', ['Refunded T1 4', 'Void T2 2.5'], undefined],
+])('earned points with %s', (_, tickets, points) => {
+  const products = tickets.map((ticket) => {
+    const [TicketStatus, TicketNumber, earned] = ticket.split(' ');
+    const PriceSummary = { LoyaltyPoints: Number(earned), Currency: 'TRY' };
+    return { PriceSummary, Tickets: [{ TicketStatus, TicketNumber, PaxType: 0, PriceSummary }] };
+  });
+  // The same tickets in one product
+  const PriceSummary = { LoyaltyPoints: products.reduce((sum, each) => sum + each.PriceSummary.LoyaltyPoints, 0) };
+  const merged = {
+    PriceSummary: { ...PriceSummary, Currency: 'TRY' },
+    Tickets: products.flatMap((each) => each.Tickets),
+  };
+  for (const booked of [products, [merged]]) {
+    const price = getFlightPrice({ page: 'paid', products: booked as unknown as FlightProduct[] }, inEuros);
+    expect(price.points?.value).toBe(points && `+${formatAmount(points)} (${formatMoney(Money(points / 10, 'EUR'))})`);
+  }
 });
 test('has no total if an exchange rate is missing', () => {
   const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;

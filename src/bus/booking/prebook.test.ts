@@ -1,44 +1,183 @@
 import type { TravelForm } from '@/basket/travellers/travelForm';
+import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { createTestApi, startClient } from '@/core/testBed';
 
-jest.mock('@/refdata/pickers', () => ({ getCallingCode: () => () => '+49' }));
+jest.mock('@/refdata/pickers', () => ({
+  getCallingCode: (country: string) => () => (country === 'TR' ? '+90' : '+49'),
+}));
 
 const api = createTestApi();
 
-test('pays and books the basket that the prebooking returned', async () => {
+/** A passenger's seats in both buses: 1 is male, 2 female. */
+const createTickets = (passenger: number, seatGender: number) =>
+  [1, 2].map((productId) => ({
+    productId,
+    ticketId: productId * 10 + passenger,
+    paxType: 0,
+    seatNumber: `${passenger + 4}`,
+    seatGender,
+    seatReference: `seat ${passenger + 4}`,
+  }));
+const jonas = IdentityModel({
+  name: 'Jonas',
+  surname: 'Weber',
+  gender: 0,
+  birthDate: '1988-01-02',
+  nationality: 'DE',
+  // Typed before the nationality was changed
+  identity: '10000000146',
+  passportNo: 'C01',
+  passportDate: '2035-01-31',
+  tickets: createTickets(0, 1),
+});
+const ayse = IdentityModel({
+  name: 'Ayşe',
+  surname: 'Yılmaz',
+  gender: 1,
+  birthDate: '1990-05-17',
+  nationality: 'TR',
+  identity: '10000000146',
+  tickets: createTickets(1, 2),
+});
+
+test('sends the passengers with their seats, then pays and books the returned basket', async () => {
   api.answers.MakePrebook = { body: { BasketId: 8, Products: [] } };
-  const { dispatch } = startClient();
+  const { dispatch, userActions } = startClient();
+  dispatch(userActions.setCurrency('EUR'));
   const { createObservable }: typeof import('@/core/observable') = require('@/core/observable');
   const { TravelRules }: typeof import('@/basket/travellers/checks') = require('@/basket/travellers/checks');
   const { validateAndPrebook }: typeof import('./prebook') = require('./prebook');
   const { createBusPurchase }: typeof import('./purchase') = require('./purchase');
-  const traveller = {
-    nationality: 'DE',
-    name: 'Jonas',
-    surname: 'Weber',
-    passportNo: 'C01',
-    isPassportDateNoLimit: true,
-  };
-  const contact = { email: 'jonas@example.com', zipCode: '+49', phone: '1511234567' };
   const form = createObservable({
-    travellers: [{ ...traveller, tickets: [] }],
-    contact,
+    travellers: [jonas, ayse],
+    contact: ContactModel({ email: ' jonas@example.com ', zipCode: '+49', phone: '1511234567' }),
     mailing: {},
   } as unknown as TravelForm);
-  const allocation = { basketId: 7, products: [], busSpecialNotes: [], isPrePaymentEnabled: true };
+  const allocation = {
+    basketId: 7,
+    products: [{ Id: 1 }, { Id: 2 }].map((product) => ({ ...product, PriceSummary: {}, Tickets: [] })) as never,
+    busSpecialNotes: [],
+    isPrePaymentEnabled: true,
+  };
   const prepare = () =>
     validateAndPrebook({
       allocation,
       form,
       rules: TravelRules({ product: 'bus', departure: '2027-01-25' }),
-      isRefundInsuranceSelected: false,
-      isTravelInsuranceSelected: null,
+      isRefundInsuranceSelected: true,
+      isTravelInsuranceSelected: false,
     });
-  const given = { allocation, form, prepare, insurances: {}, code: {}, langCode: 'tr', currency: 'TRY' };
+  const given = { allocation, form, prepare, insurances: {}, code: {}, langCode: 'tr', currency: 'EUR' };
   const purchase = createBusPurchase({ ...given, convert: (money: object) => money } as never);
 
   expect(await dispatch(purchase.prepare!())).toBe(true);
+  const always = {
+    DestinationAddress: '',
+    MiddleName: '',
+    Type: 0,
+    IsRefundInsuranceSelected: true,
+    HasIndefinitePassport: false,
+    HesCode: '1111111111',
+  };
+  expect(JSON.parse(api.getCallsTo('MakePrebook')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    LanguageCode: 'tr',
+    BasketId: 7,
+    Currency: 'EUR',
+    SendNotification: false,
+    IncludeCIPService: false,
+    InsuranceSelected: false,
+    Passengers: [
+      {
+        ...always,
+        IsContact: true,
+        IfContact: true,
+        Email: 'jonas@example.com',
+        Phone: '+49-1511234567',
+        SequenceNo: 0,
+        FirstName: 'Jonas',
+        LastName: 'Weber',
+        Gender: 0,
+        BirthDate: '1988-01-02T00:00:00.000Z',
+        Nationality: 'DE',
+        PasportCountryCode: 'DE',
+        Citizenship: { CitizenNo: '00000000000', CitizenType: 0 },
+        IdentityNo: '00000000000',
+        PassportNo: 'C01',
+        PassportExpireDate: '2035-01-31T00:00:00.000Z',
+        PassengerSeat: '4',
+        SeatReference: 'seat 4',
+      },
+      {
+        ...always,
+        SequenceNo: 1,
+        FirstName: 'Ayşe',
+        LastName: 'Yılmaz',
+        Gender: 1,
+        BirthDate: '1990-05-17T00:00:00.000Z',
+        Nationality: 'TR',
+        PasportCountryCode: 'TR',
+        Citizenship: { CitizenNo: '10000000146', CitizenType: 1 },
+        IdentityNo: '10000000146',
+        PassportNo: '',
+        PassportExpireDate: null,
+        PassengerSeat: '5',
+        SeatReference: 'seat 5',
+      },
+    ],
+    SelectedBusTrips: [
+      {
+        BusTripProductId: 1,
+        PassengerTickets: [
+          { TicketId: 10, PassengerSequenceNo: 0 },
+          { TicketId: 11, PassengerSequenceNo: 1 },
+        ],
+      },
+      {
+        BusTripProductId: 2,
+        PassengerTickets: [
+          { TicketId: 20, PassengerSequenceNo: 0 },
+          { TicketId: 21, PassengerSequenceNo: 1 },
+        ],
+      },
+    ],
+  });
   await dispatch(purchase.payByPoints!({ points: 100 } as never));
   expect(JSON.parse(api.getCallsTo('makePointPayment')[0]!.text)).toMatchObject({ basketId: 8 });
   expect(purchase.complete(0).body).toEqual({ LanguageCode: 'tr', BasketId: 8 });
+});
+
+test('requests travel insurance for the Turkish passengers', async () => {
+  api.answers.QueryInsurance = { body: {} };
+  const { dispatch } = startClient();
+  const { getInsurance }: typeof import('./prebook') = require('./prebook');
+  const segment = { DepartureTime: '2027-01-25T10:00:00', OriginCityCode: '034', DestinationCityCode: '035' };
+  const products = [450.1, 250.2].map((TotalFare) => ({
+    Segments: [segment],
+    Tickets: [],
+    PriceSummary: { TotalFare, Currency: 'TRY' },
+  }));
+  const form = { get: () => ({ travellers: [jonas, ayse] }) };
+  await dispatch(getInsurance({ products, isPrePaymentEnabled: true } as never, form as never));
+  expect(JSON.parse(api.getCallsTo('QueryInsurance')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    BeginDate: '2027-01-25T10:00:00',
+    EndDate: null,
+    OriginCityCode: '034',
+    DestinationCityCode: '035',
+    BookingValue: 700.3,
+    Currency: 'TRY',
+    LanguageCode: 'tr',
+    FlightInformation: null,
+    InsuredPassengers: [
+      {
+        BirthDate: '1990-05-17T00:00:00.000Z',
+        CitizenId: '10000000146',
+        PassengerType: 0,
+        Residency: 'TR',
+        Gender: 1,
+        IfContact: 0,
+      },
+    ],
+  });
 });

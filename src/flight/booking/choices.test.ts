@@ -1,5 +1,6 @@
 import type { FarePackage } from '@/basket/farePackage';
 import type { Money } from '@/refdata/money';
+import type { AllocateResult } from './api';
 import {
   type Choices,
   getBaggageOptionIds,
@@ -11,6 +12,7 @@ import {
   selectPackage,
   sumAndConvert,
 } from './choices';
+import { getExtras } from './extras';
 
 const option = (Id: string, Price: number) => ({ Id, Price, BasePrice: Price, CurrencyCode: 'TRY', Allowances: [] });
 const fare = (name: string, BasePrice: number): FarePackage => ({
@@ -65,6 +67,28 @@ test('charges a round-trip package once and uses separate ids for return baggage
   expect(getBaggageOptionIds(both, choices, 2, 1)).toMatchObject({ SelectedReturnBaggageOptionId: 'back2-child' });
   const short: Offers = { ...both, packageLists: both.packageLists.slice(0, 1) };
   expect(getBaggageOptionIds(short, choices, 2, 1)).toMatchObject({ SelectedReturnBaggageOptionId: 'there2-child' });
+});
+
+test.each([
+  [
+    'two packages',
+    offers,
+    ['OutboundPackagePrice: 150 TL', 'ReturnPackagePrice: 195.50 TL', 'ExtraBaggage: 120.50 TL'],
+    345.5,
+  ],
+  ['a round-trip package', both, ['OutboundPackagePrice: 150 TL', 'ExtraBaggage: 120.50 TL'], 270.5],
+])('lists the prices of %s and the extra baggage on the return flight', (_, from, expected, extra) => {
+  const choices = add(selectPackage(from, selectPackage(from, noChoices, 1, 1), 0, 2), 1, 0, 1);
+  const products = [{ PriceSummary: { TotalFare: 1000, Currency: 'TRY' } }];
+  const args = { basket: { products } as unknown as AllocateResult, offers: from, choices, travellers: family };
+  const { rows, price } = getExtras(args, {
+    text: (key) => key.replace(/FlightPackages|FlightBaggageOptions/, ''),
+    convert: (money) => money,
+    pointsWorth: () => undefined,
+    currency: 'TRY',
+  });
+  expect(rows.map(({ label, value }) => `${label}: ${value}`)).toEqual(expected);
+  expect(price).toEqual({ amount: extra, currency: 'TRY' });
 });
 
 test('sells nothing for a missing return flight', () => {

@@ -1,10 +1,10 @@
+import type { FarePackage } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
 import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
-import { noChoices } from './choices';
+import type { Money } from '@/refdata/money';
 import { TravelInsuranceRequest } from './insurance';
 import { type Booking, FlightReserveRequest } from './reserveRequest';
 
-const tickets = [{ productId: 1, ticketId: 11, paxType: 0 }];
 const ayse = IdentityModel({
   name: 'Ayşe',
   surname: 'Yılmaz',
@@ -13,66 +13,124 @@ const ayse = IdentityModel({
   gender: 1,
   birthDate: '1990-05-17',
   mileNumber: 'TK123456789',
-  tickets,
+  tickets: [
+    { productId: 1, ticketId: 11, paxType: 0 },
+    { productId: 2, ticketId: 21, paxType: 0 },
+  ],
 });
-const anna = IdentityModel({
-  ...ayse,
+const emil = IdentityModel({
+  paxType: 1,
+  name: 'Emil',
+  surname: 'Weber',
+  // Typed before the nationality was changed
+  identity: '10000000146',
   nationality: 'DE',
-  mileNumber: 'TK',
+  gender: 0,
+  birthDate: '2019-02-03',
   passportNo: 'C01X',
   passportDate: '2030-01-31',
   isPassportDateNoLimit: true,
+  tickets: [{ productId: 1, ticketId: 12, paxType: 1 }],
 });
+const createPackage = (PackageId: number, PackageCode: string, BasePrice: number): FarePackage => {
+  const option = { Id: PackageId * 10, Price: 5, BasePrice: 5, CurrencyCode: 'EUR', Allowances: [] };
+  const options = [{ PaxType: 0, Options: [option, { ...option, Id: PackageId * 10 + 1 }] }];
+  const priced = { BasePrice, CurrencyCode: 'EUR', PaxBaggageAllowances: [], BaggageOptions: options };
+  return { PackageId, PackageCode, PackageName: PackageCode, ...priced };
+};
+const createPackages = (first: number) => [createPackage(first, 'ECO', 0), createPackage(first + 1, 'FLEX', 20)];
 const booking: Booking = {
   basketId: 7,
-  travellers: [ayse, anna],
+  travellers: [ayse, emil],
   contact: ContactModel({ email: ' ayse@example.com ', phone: '5321234567' }),
   isMailingAccepted: true,
-  offers: { packageLists: [], coversBothWays: false, hasReturn: false },
-  choices: noChoices,
+  offers: {
+    packageLists: [
+      { company: 'TK', packages: createPackages(31) },
+      { company: 'AJ', packages: createPackages(41) },
+    ],
+    coversBothWays: false,
+    hasReturn: true,
+  },
+  choices: { packages: [1, 0], baggage: [{ direction: 1, kind: 'BaggageOptions', traveller: 0, option: 1 }] },
   mileAirline: 'AJ',
   isRefundInsuranceSelected: true,
-  isTravelInsuranceSelected: null,
-  sendNotification: false,
+  isTravelInsuranceSelected: false,
+  sendNotification: true,
 };
 const context = {
   text: (key: string) => key,
-  convert: (money: { amount: number; currency: string }) => money,
+  convert: ({ amount }: Money) => ({ amount: amount * 50, currency: 'TRY' }),
   callingCode: (country: string) => (country === 'TR' ? '+90' : '+49'),
   langCode: 'tr',
   currency: 'TRY',
-  isModification: false,
+  isModification: true,
 };
 
-test('sends the contact, Turkish citizen numbers and complete mile cards', () => {
-  const { Passengers: passengers, ...rest } = FlightReserveRequest(booking, context);
-  expect(rest).toEqual({
+test('sends the contact and each traveller with their documents, packages and baggage', () => {
+  const always = {
+    DestinationAddress: '',
+    MiddleName: '',
+    IsRefundInsuranceSelected: true,
+    SelectedFlightPackage: expect.objectContaining({ packageId: 32, packageCode: 'FLEX', packagePrice: 1000 }),
+    SelectedReturnFlightPackage: expect.objectContaining({ packageId: 41, packageCode: 'ECO', packagePrice: 0 }),
+    SelectedBaggageOptionId: null,
+    SelectedReturnBaggageOptionId: null,
+    SelectedHandBaggageOptionId: null,
+    SelectedReturnHandBaggageOptionId: null,
+    HesCode: '1111111111',
+  };
+  expect(FlightReserveRequest(booking, context)).toEqual({
     BasketId: 7,
     Language: 'tr',
     Currency: 'TRY',
-    SendNotification: false,
+    SendNotification: true,
     IncludeCIPService: false,
-    InsuranceSelected: null,
+    InsuranceSelected: false,
     IsMailingAllowed: true,
-    IsModification: false,
+    IsModification: true,
+    Passengers: [
+      {
+        ...always,
+        IsContact: true,
+        Email: 'ayse@example.com',
+        Phone: '+90-5321234567',
+        FirstName: 'Ayşe',
+        LastName: 'Yılmaz',
+        Gender: 1,
+        Type: 0,
+        BirthDate: '1990-05-17T00:00:00.000Z',
+        Nationality: 'TR',
+        Citizenship: { CitizenNo: '10000000146', CitizenType: 1 },
+        PassportNo: '',
+        PassportExpireDate: undefined,
+        HasIndefinitePassport: false,
+        SelectedReturnBaggageOptionId: 411,
+        PassengerTickets: [
+          { ProductId: 1, TicketId: 11, WheelChairAssistance: '' },
+          { ProductId: 2, TicketId: 21, WheelChairAssistance: '' },
+        ],
+        PassengerFlightCards: [
+          { AirlineCode: 'AJ', FlightCardNo: 'TK123456789', MaxLength: 0, MinLength: 0, Prefix: 'TK' },
+        ],
+      },
+      {
+        ...always,
+        FirstName: 'Emil',
+        LastName: 'Weber',
+        Gender: 0,
+        Type: 1,
+        BirthDate: '2019-02-03T00:00:00.000Z',
+        Nationality: 'DE',
+        Citizenship: { CitizenNo: '00000000000', CitizenType: 0 },
+        PassportNo: 'C01X',
+        PassportExpireDate: '2030-01-31T00:00:00.000Z',
+        HasIndefinitePassport: true,
+        PassengerTickets: [{ ProductId: 1, TicketId: 12, WheelChairAssistance: '' }],
+        PassengerFlightCards: [],
+      },
+    ],
   });
-  expect(passengers[0]).toMatchObject({
-    IsContact: true,
-    Email: 'ayse@example.com',
-    Phone: '+90-5321234567',
-    BirthDate: '1990-05-17T00:00:00.000Z',
-    Citizenship: { CitizenNo: '10000000146', CitizenType: 1 },
-    IsRefundInsuranceSelected: true,
-    PassengerTickets: [{ ProductId: 1, TicketId: 11, WheelChairAssistance: '' }],
-    PassengerFlightCards: [{ AirlineCode: 'AJ', FlightCardNo: 'TK123456789', Prefix: 'TK' }],
-  });
-  expect(passengers[1]).toMatchObject({
-    Citizenship: { CitizenNo: '00000000000', CitizenType: 0 },
-    PassportExpireDate: '2030-01-31T00:00:00.000Z',
-    HasIndefinitePassport: true,
-    PassengerFlightCards: [],
-  });
-  expect(passengers[1]).not.toHaveProperty('IsContact');
 });
 
 const segment = (Origin: string, Destination: string, day: number, RouteLegId: number) => ({
@@ -117,9 +175,19 @@ test('requests insurance with sorted flights, city codes and the total price', (
     Currency: 'TRY',
     InsuredPassengers: [],
   });
-  expect(request.FlightInformation.map(({ SegmentNo, CoverCountry }) => [SegmentNo, CoverCountry])).toEqual([
-    [0, ''],
-    [1, 'DE'],
-    [2, 'TR'],
+  const flight = (SegmentNo: number, day: number, route: readonly [string, string], CoverCountry: string) => ({
+    SegmentNo,
+    AirlineCode: 'TK',
+    FlightNumber: `${day}`,
+    OriginAirportCode: route[0],
+    DestinationAirportCode: route[1],
+    StartDate: `2027-03-0${day}T10:00:00`,
+    EndDate: `2027-03-0${day}T12:00:00`,
+    CoverCountry,
+  });
+  expect(request.FlightInformation).toEqual([
+    flight(0, 1, ['SAW', 'ESB'], ''),
+    flight(1, 2, ['ESB', 'BER'], 'DE'),
+    flight(2, 8, ['BER', 'SAW'], 'TR'),
   ]);
 });

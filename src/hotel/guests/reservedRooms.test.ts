@@ -27,17 +27,19 @@ test('sends adults with their titles and children with the age from the search',
     Country: 'TR',
     BirthDate: '17/05/1990',
   });
-  const [room] = ReservedRooms(reservationGuests, 'key');
-  expect(room).toMatchObject({ PriceKey: { Key: 'key', UnitOfRoom: 1 }, BedKey: undefined, CustomerNote: undefined });
-  expect(room!.Guests.map(({ Name }) => Name)).toEqual(['Ada', 'Can', 'Ege']);
-  expect(room!.Guests[1]).toMatchObject({ PaxTitle: 'Mr', Gender: 0, BirthDate: '02/01/1988' });
-  expect(room!.Guests[2]).toEqual({
-    Name: 'Ege',
-    Surname: 'Işık',
-    Age: 7,
-    BirthDate: '04/03/2019',
-    IsRequired: true,
-  });
+  const adult = { Surname: 'Işık', IsRequired: true };
+  expect(ReservedRooms({ ...reservationGuests, bedKey: 'twin', note: 'Quiet room' }, 'key')).toEqual([
+    {
+      PriceKey: { Key: 'key', UnitOfRoom: 1 },
+      Guests: [
+        { ...adult, Name: 'Ada', PaxTitle: 'Mrs', Gender: 1, BirthDate: '17/05/1990', Age: getAge('1990-05-17') },
+        { ...adult, Name: 'Can', PaxTitle: 'Mr', Gender: 0, BirthDate: '02/01/1988', Age: getAge('1988-01-02') },
+        { Name: 'Ege', Surname: 'Işık', Age: 7, BirthDate: '04/03/2019', IsRequired: true },
+      ],
+      BedKey: 'twin',
+      CustomerNote: 'Quiet room',
+    },
+  ]);
 });
 
 test('sends each room with its own guests', () => {

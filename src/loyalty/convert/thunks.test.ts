@@ -1,4 +1,5 @@
 import { createTestApi, settle, startClient } from '@/core/testBed';
+import type { SavedCard } from '@/payment/savedCards';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true, resetRoute: () => () => undefined }));
 
@@ -53,6 +54,60 @@ test.each([
     membershipType: 0,
   });
   expect(event).toHaveBeenCalledWith('LPFunnelInquiry', expect.objectContaining({ action: bank }));
+});
+
+test('converts the points of a new card, and saves the card', async () => {
+  start();
+  const { convertPointsBankUrl, saveCCforPointConversion }: typeof import('./api') = require('./api');
+  const { UserModel }: typeof import('@/core/user') = require('@/core/user');
+  const card = { owner: 'Ayşe Yılmaz', number: '5400 6100 0000 0001', expiry: '03/31', code: '123' };
+  const user = UserModel({ languageCode: 'tr', authData: { userId: 5 } as never });
+  await convertPointsBankUrl({ card, user, amount: '120.5' }, {});
+  expect(JSON.parse(api.getCallsTo('CCPointInit3d')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    cardHolder: 'AYŞE YILMAZ',
+    cardType: 'mastercard',
+    cardNumber: '5400610000000001',
+    expirationMonth: '03',
+    expirationYear: '2031',
+    ccv: '123',
+    membershipType: 0,
+    amount: '120.5',
+    returnUrl: expect.stringContaining('/payment'),
+    userId: 5,
+  });
+  await saveCCforPointConversion({ card, cardName: 'Ev', otpToken: '1234', phoneNumber: '5321234567' }, {});
+  expect(JSON.parse(api.getCallsTo('saveCreditCardForPointConversion')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    cardName: 'Ev',
+    otpToken: '1234',
+    phoneNumber: '5321234567',
+    cardNumber: '5400610000000001',
+    cardOwner: 'Ayşe Yılmaz',
+    cardExpirationMonth: 3,
+    cardExpirationYear: 2031,
+  });
+});
+
+const savedCard = { id: 7, cardToken: 'token' } as SavedCard;
+test.each([
+  ['all points', '120.5', true],
+  ['some points', '0.5', true],
+  ['more points than the card has', '120.51', false],
+  ['no points', '0', false],
+  ['nothing', '', false],
+])('converting %s of a saved card', async (_, amount, isAllowed) => {
+  const { dispatch, convertPoints, form, userActions } = start();
+  dispatch(userActions.setLoginStatus(2));
+  dispatch(userActions.setEmail('ayse@example.com'));
+  const points = { program: 'BONUS', point: 120.5, currency: 'TRY', cardExists: false, doesProgramExcluded: false };
+  const result = await dispatch(convertPoints(form, { amount, points, savedCard }));
+  expect(result).toMatchObject(isAllowed ? { doesOrderExist: false } : { field: 'amount' });
+  expect(api.getCallsTo('convertStoredCardPoints').map(({ text }) => JSON.parse(text))).toEqual(
+    isAllowed
+      ? [{ AppVersion: expect.any(Number), email: 'ayse@example.com', cardToken: 'token', cardId: 7, amount }]
+      : [],
+  );
 });
 
 test.each([

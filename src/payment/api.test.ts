@@ -1,0 +1,108 @@
+import { createTestApi } from '@/core/testBed';
+import type { PaymentChoice } from './purchase';
+
+const api = createTestApi();
+
+const card = { owner: 'Ada Kaya', number: '5400 6100 0000 0001', expiry: '03/31', code: '123' };
+const creditCardForm = {
+  cardHolder: 'ADA KAYA',
+  cardNumber: '5400610000000001',
+  cardType: 'mastercard',
+  CCV: '123',
+  expirationMonth: '03',
+  expirationYear: '2031',
+};
+const choice: PaymentChoice = {
+  installmentId: 3,
+  points: 50,
+  isMailingAllowed: false,
+  bankCampaignId: 9,
+  invoice: {
+    CompanyName: 'Öz A.Ş.',
+    Address: 'Kordon 1',
+    City: '035',
+    Country: 'TR',
+    PostCode: '35210',
+    TaxNo: '9620417389',
+    TaxOffice: 'Konak',
+  } as PaymentChoice['invoice'],
+};
+const billingForm = {
+  addressDetail: 'Kordon 1',
+  billingName: 'Öz A.Ş.',
+  city: '035',
+  countryCode: 'TR',
+  countryName: 'TR',
+  district: '',
+  isCompany: true,
+  taxNo: '9620417389',
+  taxOffice: 'Konak',
+  zipCode: '35210',
+};
+const options = { currency: 'EUR', isInsuranceSelected: true, isMailingAllowed: true, hasBankCampaigns: true };
+const start = () => {
+  const { URL_3D_RETURN_URL: returnUrl }: typeof import('@/core/settings') = require('@/core/settings');
+  return { ...(require('./api') as typeof import('./api')), returnUrl };
+};
+const getBody = (name: string) => JSON.parse(api.getCallsTo(name)[0]!.text);
+const always = { AppVersion: expect.any(Number), billingForm, isMailingAllowed: true };
+
+test('a new card pays with its plan, points, campaign and insurances', async () => {
+  const { init3d, returnUrl } = start();
+  await init3d({ card, choice, options: { ...options, isRefundInsuranceSelected: false } }, {});
+  expect(getBody('init3d')).toEqual({
+    ...always,
+    returnUrl,
+    currency: 'EUR',
+    creditCardForm: { ...creditCardForm, installmentId: 3 },
+    loyaltyPointsForm: { amount: 50 },
+    insuranceSelected: true,
+    isRefundInsuranceSelected: false,
+    bankCampaignId: 9,
+  });
+});
+
+test('a saved card pays with its token', async () => {
+  const { init3dStoredCard, returnUrl } = start();
+  const saved = { card: { cardToken: 'token' }, code: '739' } as PaymentChoice['saved'];
+  await init3dStoredCard(
+    {
+      choice: { ...choice, saved },
+      options: { ...options, isInsuranceSelected: false, isRefundInsuranceSelected: true },
+    },
+    {},
+  );
+  expect(getBody('initThreeDStoredCardPayment')).toEqual({
+    ...always,
+    storedCreditCardForm: {
+      customerCurrency: 'EUR',
+      cancellationAssuranceSelected: true,
+      cardToken: 'token',
+      cvv: '739',
+      installmentId: 3,
+      returnUrl,
+    },
+    loyaltyPointsForm: { amount: 50 },
+    insuranceSelected: true,
+    bankCampaignId: 9,
+  });
+});
+
+test.each([
+  ['with travel insurance, sends the card that it is charged to', true, { ...creditCardForm, cardHolder: 'Ada Kaya' }],
+  ['without travel insurance, sends no card', false, {}],
+])('a payment by points %s', async (_, isInsuranceSelected, sentCard) => {
+  const { makePointPayment } = start();
+  const selected = { isInsuranceSelected, isRefundInsuranceSelected: true };
+  await makePointPayment({ basketId: 7, choice: { ...choice, card }, options: { ...options, ...selected } }, {});
+  expect(getBody('makePointPayment')).toEqual({
+    ...always,
+    basketId: 7,
+    currency: 'EUR',
+    pointAmount: 50,
+    insuranceSelected: isInsuranceSelected,
+    isRefundInsuranceSelected: true,
+    creditCardForm: sentCard,
+    payAllRemainingAmountWithPoints: true,
+  });
+});
