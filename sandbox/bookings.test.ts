@@ -1,4 +1,4 @@
-import { existsSync, mkdtempSync } from 'node:fs';
+import { existsSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { Call, throwApiError } from './api';
@@ -121,7 +121,8 @@ test('transfers a purchase at sign-in and lets it expire unless it is paid', () 
 });
 
 test('keeps manual bookings after a restart, but not in another version', async () => {
-  const file = join(mkdtempSync(join(tmpdir(), 'kept-')), 'sandbox.json');
+  const folder = mkdtempSync(join(tmpdir(), 'kept-'));
+  const file = join(folder, 'sandbox.json');
   const getState = ({ id }: Booking) => getBookings('').find((one) => one.id === id)?.state;
   persistTo(file, '1');
   const booking = start(createCall('', 'phone'));
@@ -135,4 +136,5 @@ test('keeps manual bookings after a restart, but not in another version', async 
   clearStores();
   persistTo(file, '2');
   expect(getState(booking)).toBeUndefined();
+  rmSync(folder, { recursive: true });
 });

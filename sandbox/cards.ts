@@ -1,3 +1,4 @@
+import validator from 'card-validator';
 import { type Call, throwApiError } from './api';
 import { now } from './clock';
 
@@ -64,13 +65,10 @@ export const getFirstSix = ({ mask }: Card) => mask.slice(0, 7).replace('-', '')
 /** Decides the outcome of a payment. */
 export const getLastDigit = ({ mask }: Card) => mask.slice(-1);
 
-const isNumber = (digits: string) => {
-  const sum = [...digits].reverse().reduce((all, digit, at) => {
-    const value = Number(digit) * (at % 2 ? 2 : 1);
-    return all + (value > 9 ? value - 9 : value);
-  }, 0);
-  return digits.length >= 15 && sum % 10 === 0;
-};
+const isCardNumber = (digits: string) => validator.number(digits).isValid;
+/** The last digit decides the outcome of a payment; the one before makes the number valid. */
+export const createCardNumber = (last: number, firstSix = '540061') =>
+  [...'0123456789'].map((check) => `${firstSix}00000000${check}${last}`).find(isCardNumber)!;
 /** Clients send a placeholder card for bus companies that collect the fare themselves. */
 export const isOperatorCard = ({ cardNumber = '' }: CardForm) => /^(\d)\1{15}$/.test(cardNumber);
 
@@ -78,7 +76,7 @@ export const isOperatorCard = ({ cardNumber = '' }: CardForm) => /^(\d)\1{15}$/.
 export function validateCard({ key }: Pick<Call, 'key'>, form: CardForm = {}): Card {
   const { cardNumber = '', CCV = '', cardHolder = '', expirationMonth = '', expirationYear = '' } = form;
   if (!isOperatorCard(form)) {
-    if (!isNumber(cardNumber)) throwApiError('ErrorCodePayment', 'CardNumberIsIncorrectError');
+    if (!isCardNumber(cardNumber)) throwApiError('ErrorCodePayment', 'CardNumberIsIncorrectError');
     if (!/^\d{3,4}$/.test(CCV)) throwApiError('ErrorCodePayment', 'InvalidCvvNumber');
     // Valid until the month ends
     if (!(Date.UTC(Number(expirationYear), Number(expirationMonth)) > now(key)))

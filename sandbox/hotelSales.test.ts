@@ -1,4 +1,5 @@
-import { card, createCardNumber, flights, getErrorCode, member, startTestSandbox } from './testClient';
+import { createCardNumber } from './cards';
+import { card, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
 const sandbox = startTestSandbox();
 const { call, login } = sandbox;

@@ -1,4 +1,5 @@
-import { createCardNumber, flights, getErrorCode, member, startTestSandbox } from './testClient';
+import { createCardNumber } from './cards';
+import { flights, getErrorCode, member, startTestSandbox } from './testClient';
 
 const sandbox = startTestSandbox();
 const { call, login } = sandbox;

@@ -1,4 +1,4 @@
-import { mkdtempSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { findMismatches } from './contract/findMismatches';
@@ -17,7 +17,10 @@ export function startTestSandbox() {
     address = `http://localhost:${server.port}`;
     close = server.close;
   });
-  afterAll(() => close());
+  afterAll(() => {
+    close();
+    rmSync(folder, { recursive: true });
+  });
 
   async function call(path: string, body?: object, headers: Headers = {}) {
     const method = body ? 'POST' : 'GET';
@@ -61,16 +64,6 @@ type Session = Awaited<ReturnType<Served['login']>>;
 const day = (ahead: number) =>
   new Date(Date.now() + ahead * 86_400_000).toISOString().slice(0, 10).replaceAll('-', '.');
 const booking = '/v1/flight/booking';
-const isCard = (number: string) =>
-  [...number].reverse().reduce((sum, digit, at) => {
-    const value = Number(digit) * (at % 2 ? 2 : 1);
-    return sum + (value > 9 ? value - 9 : value);
-  }, 0) %
-    10 ===
-  0;
-/** The last digit decides the outcome of a payment; the one before makes the number valid. */
-export const createCardNumber = (last: number) =>
-  [...'0123456789'].map((digit) => `54006100000000${digit}${last}`).find(isCard)!;
 export const card = (cardNumber: string) => ({
   creditCardForm: { cardHolder: 'DENIZ ISIK', cardNumber, CCV: '123', expirationMonth: '12', expirationYear: '2031' },
   returnUrl: 'http://localhost:1/payment.htm',

@@ -1,3 +1,4 @@
+import { createCardNumber } from '../../sandbox/cards';
 import { expect } from '../fixtures';
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
@@ -8,18 +9,6 @@ import { isOffered, popup, readPopup, type WalkContext, waitForFirst } from './c
 /** Cards of different banks. The last digit decides the outcome of the payment, the one before is the checksum. */
 const banks = ['540061', '540064', '540064', '400002', '400003', '400009', '540065', '979200', '411111'] as const;
 const endings = ['1', '1', '1', '1', '1', '4', '5', '6', '7', '8', '9'] as const;
-const cardNumber = (firstSix: string, ending: string) => {
-  const start = `${firstSix}00000000`;
-  const isRight = (check: number) =>
-    [...`${start}${check}${ending}`].reverse().reduce((sum, digit, at) => {
-      const value = Number(digit) * (at % 2 ? 2 : 1);
-      return sum + (value > 9 ? value - 9 : value);
-    }, 0) %
-      10 ===
-    0;
-  return `${start}${[0, 1, 2, 3, 4, 5, 6, 7, 8, 9].find(isRight)}${ending}`;
-};
-
 /** Types a new card, also if there are saved ones. */
 export const typeCard = async ({ page }: WalkContext, bank: string, ending: string) => {
   // Some campaigns exclude cards
@@ -30,7 +19,7 @@ export const typeCard = async ({ page }: WalkContext, bank: string, ending: stri
     return;
   if (await isOffered(page, 'radio', /^Banka\/Kredi/)) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
   for (const [label, value] of [
-    [labels.cardNumber, cardNumber(bank, ending)],
+    [labels.cardNumber, createCardNumber(Number(ending), bank)],
     ['Kart üzerindeki ad soyad', 'Deniz Deniz'],
     ['Son kullanma tarihi', '1230'],
     ['Güvenlik kodu (CVV)', '739'],
