@@ -94,7 +94,13 @@ test('analytics receives screen views and searches', async ({ page, sandbox }) =
   };
   await expect.poll(() => named('TicketFunnelFlights')).toHaveLength(1);
   const [search] = await named('TicketFunnelFlights');
-  expect(search).toEqual({ action: 'SAW-ESB', label: 410_023, value: 1, description: '' });
+  // Ids may be numbers or strings
+  expect({ ...search, label: Number(search!.label) }).toEqual({
+    action: 'SAW-ESB',
+    label: 410_023,
+    value: 1,
+    description: '',
+  });
   const screens = (await named('screen_view')).map(({ screen_name }) => screen_name);
   expect(screens).toEqual(['HomeEntry', 'SearchResults']);
 });
