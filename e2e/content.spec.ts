@@ -151,13 +151,15 @@ test('help pages follow the language and can be reloaded after an error', async 
   await expect(heading).toHaveText('Lormo hakkında');
 });
 
-test('the story plays by itself and by taps', async ({ page }) => {
+test('the story shows its next picture only after a tap', async ({ page }) => {
+  await page.clock.install();
   await open(page, 'LormoStory');
   const picture = (number: number) => page.getByRole('img', { name: new RegExp(`${number}/8$`) });
   await expect(picture(1)).toBeInViewport();
   // An empty picture would count as visible
   expect((await picture(1).boundingBox())?.height).toBeGreaterThan(300);
-  await expect(picture(2)).toBeInViewport();
+  await page.clock.runFor(60_000);
+  await expect(picture(1)).toBeInViewport({ ratio: 0.9 });
   const next = page.getByRole('button', { name: 'Devam' });
   while (await next.isVisible()) await next.click();
   await expect(picture(8)).toBeInViewport({ ratio: 0.9 });

@@ -135,6 +135,8 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     tap('button', 'Fiyat alarmı'),
     type(/^E-posta/, 'deniz@example.com'),
     tap('button', 'Alarmı kur'),
+    see(/Kampanya ve fırsatları/),
+    tap('button', 'Alarmı kur'),
     see('Alarmın kuruldu'),
   ],
   'return flight': [

@@ -54,6 +54,18 @@ test.each([
   expect(navigations).toEqual([[route, params]]);
 });
 
+test.each([
+  ['/auth/ayse', 'Auth'],
+  ['/davetiye/3f9a01bc', 'Signup'],
+])('the link %s opens %s for guests only', async (address, route) => {
+  for (const isMember of [false, true]) {
+    const { dispatch, navigateViaUrl } = start({ isMember });
+    void dispatch(navigateViaUrl(address));
+    await jest.advanceTimersByTimeAsync(2000);
+    expect(navigations).toEqual(isMember ? [] : [[route]]);
+  }
+});
+
 test.each(['', '/', '/Home/Refund/', '/Home/Nothing', 'Home/FAQ', '/Home/%46AQ'])(
   'the link %j opens nothing',
   async (address) => {

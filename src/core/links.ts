@@ -66,9 +66,8 @@ const openRecentBaskets = (activeOperation: 'Refund' | 'Reissue') => (): Thunk =
 export const openRefunds = openRecentBaskets('Refund');
 export const openReissues = openRecentBaskets('Reissue');
 
-/** Opens the sign-up form, except for members. */
-const acceptInvitation: Thunk = (dispatch, getState) => {
-  if (!userIsMember(getState())) dispatch(navigate('Signup'));
+const openForGuests = (routeName: 'Auth' | 'Signup') => (): Thunk => (dispatch, getState) => {
+  if (!userIsMember(getState())) dispatch(navigate(routeName));
 };
 
 const openOperations =
@@ -105,7 +104,8 @@ const entries: readonly LinkEntry[] = [
   { path: '/Home/ConvertCCPoints', routeName: 'ConvertCCPoints' },
   { path: '/Home/PointHistory', routeName: 'PointHistory', isForMembers: true },
   { path: '/Home/Invitation', routeName: 'Invitation', isForMembers: true },
-  { path: '/davetiye/', preNavigation: () => acceptInvitation },
+  { path: '/davetiye/', preNavigation: openForGuests('Signup') },
+  { path: '/auth/', preNavigation: openForGuests('Auth') },
   { path: '/Home/FlightSearchForm', routeName: 'HomeEntry' },
   { path: '/Home/FAQ', routeName: 'FAQ' },
   { path: '/Home/Campaigns', routeName: 'Campaigns' },

@@ -56,7 +56,7 @@ const storeUserDetails =
     if (UserBillingAddress || settings.IsUserAddressRequired)
       dispatch(setters.setBillingAddress(UserBillingAddress ?? {}));
     if (points || settings.IsUserPointTotalRequired) dispatch(setters.setLormoPoint(UserPointTotal(points)));
-    void dispatch(getIsMailingAllowed(Email, true));
+    if (Email && settings.IsUserDetailRequired) void dispatch(getIsMailingAllowed(Email, true));
   };
 const storePersonalDetails =
   (detail: calls.UserDetail): Thunk =>

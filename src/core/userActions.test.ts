@@ -180,6 +180,17 @@ test.each([
   expect([userId, setting.IsUserAddressRequired, setting.IsUserDetailRequired]).toEqual([5, true, false]);
 });
 
+test('reloading only the points keeps the consent to mailings', async () => {
+  const client = startClient();
+  api.answers.userDetail = [{ body: member }, { body: { User: { UserPointTotal: { TotalPoint: 40 } } } }];
+  api.answers.isMailingAllowed = [{ body: { IsMailingAllowed: true } }, { body: { IsMailingAllowed: false } }];
+  await signIn(client);
+  await waitUntil(() => client.user().mailingAgreed);
+  await client.dispatch(client.userActions.fillUserDetails({ IsUserPointTotalRequired: true }));
+  await settle();
+  expect(client.user()).toMatchObject({ mailingAgreed: true, lormoPoint: { TotalPoint: 40 } });
+});
+
 test('moves unencrypted member data of earlier versions into the key chain', async () => {
   const USER = { email: 'a@b.example', firstName: 'Ayşe', citizenNo: '1', loginStatus: 2, languageCode: 'de' };
   const client = startClient({ stored: { USER: { ...USER, password: secret }, SECURITY_HEADER: { sessionId: 'S' } } });

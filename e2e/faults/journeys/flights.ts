@@ -55,6 +55,8 @@ export const journeys: readonly Journey[] = [
       tap('Fiyat alarmı'),
       type('E-posta adresin', 'deniz@example.com'),
       tap('Alarmı kur'),
+      see(/^Kampanya ve fırsatları/),
+      tap('Alarmı kur'),
       seeSuccess('Alarmın kuruldu'),
     ],
   },

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { Animated, Image, type ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -17,14 +17,12 @@ import { useScreenTitle } from '@/ui/useScreenTitle';
 
 const { story1, story2, story3, story4, story5, story6, story7, story8 } = ImageAssets;
 const items = [story1, story2, story3, story4, story5, story6, story7, story8];
-const slideDuration = 6000;
 
-/** A slide show of the app's features. Advances by timer, button or, on iOS, by swiping. */
+/** Pictures of the app's features. A button shows the next one; on iOS, so does swiping. */
 export function LormoStoryScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const [index, setIndex] = useState(0);
-  const [isPaused, setPaused] = useState(false);
   const [scrolled] = useState(() => new Animated.Value(0));
   const pages = useRef<ScrollView>(null);
   const top = useTopInset();
@@ -36,12 +34,6 @@ export function LormoStoryScreen() {
     setIndex(next);
     pages.current?.scrollTo({ x: next * width, animated: getAnimationDuration(1) > 0 });
   };
-  // Paused while touched, and off if the user prefers reduced motion
-  useEffect(() => {
-    if (isLast || isPaused || !getAnimationDuration(1)) return;
-    const timer = setTimeout(() => show(index + 1), slideDuration);
-    return () => clearTimeout(timer);
-  });
   return (
     <BaseScreen>
       <View style={styles.screen}>
@@ -51,9 +43,6 @@ export function LormoStoryScreen() {
           pagingEnabled
           scrollEnabled={device.os === 'ios'}
           showsHorizontalScrollIndicator={false}
-          onTouchStart={() => setPaused(true)}
-          onTouchEnd={() => setPaused(false)}
-          onTouchCancel={() => setPaused(false)}
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
             useNativeDriver: canUseNativeDriver,
           })}

@@ -45,7 +45,7 @@ export function AirportFilterScreen() {
         return [
           <FilterTitle key={name}>
             {text(titleKey)}
-            {!isStop && `: ${city}`}
+            {!isStop && `: ${city ?? ''}`}
           </FilterTitle>,
           ...items.map(({ key, code, price, isSelected }) => (
             <FilterCheckboxRow

@@ -60,10 +60,11 @@ function RouteCard({ picture, children }: CardProps) {
 
 interface Model {
   readonly email: string;
-  /** Consent to mailings: 'allowed' on the server, or 'ticked' or 'refused' in the checkbox. */
-  readonly mailing: 'unknown' | 'allowed' | 'ticked' | 'refused';
+  /** Whether the consent checkbox is shown. Undefined until the server has said if the address accepts mailings. */
+  readonly isMailingAsked?: boolean;
+  readonly isMailingAccepted: boolean;
 }
-const Model = ({ email }: { readonly email: string }): Model => ({ email, mailing: 'unknown' });
+const Model = ({ email }: { readonly email: string }): Model => ({ email, isMailingAccepted: true });
 const startMailingRequest = createRequestGuard();
 
 interface Props {
@@ -76,28 +77,31 @@ export function FlightPriceAlarm({ isOpen, onClose }: Props) {
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const userEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
-  const [{ email, mailing }, patch] = useModel(Model, { email: userEmail });
+  const [{ email, isMailingAsked, isMailingAccepted }, patch] = useModel(Model, { email: userEmail });
   const [isSending, setSending] = useState(false);
   const [formErrors, setFormErrors] = useState<FormErrors<'email'>>();
   const [isSet, setSet] = useState(false);
 
+  /** Shows the consent checkbox if the address needs it, and returns whether it does. */
   const checkMailing = async (typedEmail: string) => {
     const normalizedEmail = normalizeEmail(typedEmail);
-    if (!isEmail(normalizedEmail)) return;
+    if (!isEmail(normalizedEmail)) return false;
     const isNewest = startMailingRequest();
-    const isAllowed = await dispatch(userActions.getIsMailingAllowed(normalizedEmail, false));
-    if (isNewest()) patch({ mailing: isAllowed ? 'allowed' : 'ticked' });
+    const isAsked = !(await dispatch(userActions.getIsMailingAllowed(normalizedEmail, false)));
+    if (isNewest()) patch({ isMailingAsked: isAsked });
+    return isAsked;
   };
   const checkOnOpen = useEffectEvent(checkMailing);
   useEffect(() => void checkOnOpen(userEmail), [userEmail]);
 
-  const hasMailingCheckbox = mailing === 'ticked' || mailing === 'refused';
   const setPriceAlarm = async () => {
     const wrong = dispatch(validate([['email' as const, !isEmail(normalizeEmail(email)), 'ErrorCodeEmailValidation']]));
     setFormErrors(wrong);
     if (isSending || wrong) return;
     setSending(true);
-    const isCreated = await dispatch(createFlightAlarm(email, mailing === 'allowed' || mailing === 'ticked'));
+    // If the checkbox appears only now, the user has to see it before anything is sent
+    const canSend = isMailingAsked !== undefined || !(await checkMailing(email));
+    const isCreated = canSend && (await dispatch(createFlightAlarm(email, isMailingAccepted)));
     setSending(false);
     if (!isCreated) return;
     onClose();
@@ -132,18 +136,18 @@ export function FlightPriceAlarm({ isOpen, onClose }: Props) {
           onChangeText={(typed) => {
             setFormErrors(undefined);
             // The server's reply was for the previous address
-            patch({ email: typed, ...(!hasMailingCheckbox && { mailing: 'unknown' }) });
+            patch({ email: typed, isMailingAsked: isMailingAsked || undefined });
             startMailingRequest();
           }}
           onBlur={() => void checkMailing(email)}
         />
         <Text style={styles.info}>{`* ${text('UserPriceAlarmFormEmailInfo') ?? ''}`}</Text>
-        {hasMailingCheckbox && (
+        {isMailingAsked && (
           <Checkbox
             size={22}
             title={text('MasterMailingAgreement')}
-            checked={mailing === 'ticked'}
-            onPress={() => patch({ mailing: mailing === 'ticked' ? 'refused' : 'ticked' })}
+            checked={isMailingAccepted}
+            onPress={() => patch({ isMailingAccepted: !isMailingAccepted })}
           />
         )}
       </Sheet>
