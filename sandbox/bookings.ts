@@ -5,6 +5,7 @@ import { isoNow, now } from './clock';
 import { keyedStore, newId } from './keyedStore';
 import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
 import { convert, type Money, roundToCents, sumInCurrency } from './money';
+import { getReplyForm } from './replyForms';
 import { getTravellers } from './sessions';
 
 export type BookingState =
@@ -157,6 +158,12 @@ const lastShownIds = keyedStore('shown', () => ({}) as Record<string, number>);
 /** The booking that the session has viewed or started last. */
 export const findShownBooking = ({ key, session }: Call<unknown>) =>
   getBookings(key).find(({ id }) => id === lastShownIds(key)[session.id]);
+export const throwBasketLost = ({ headers }: Call<unknown>) => throwApiError(...getReplyForm(headers).lostBasketError);
+/** Returns the booking to complete: the one that the session has loaded last, whatever id the request has. */
+export function getBookingToComplete(call: Call<unknown>, kind: Booking['kind']): Booking {
+  const shown = findShownBooking(call);
+  return shown?.kind === kind ? shown : throwBasketLost(call);
+}
 /** Directs the session's payments to this booking, such as a reopened one. */
 export const setCurrentBooking = ({ key, session }: Call<unknown>, booking: Booking) => {
   currentBookingIds(key)[session.id] = booking.id;
@@ -170,6 +177,7 @@ export function transferBooking(key: string, from: string | undefined, to: { id:
   const booking = id === undefined ? undefined : getBookings(key).find((one) => one.id === id);
   if (!booking) return 0;
   currentBookingIds(key)[to.id] = booking.id;
+  lastShownIds(key)[to.id] = booking.id;
   if (to.traveller && ['held', 'reserved'].includes(booking.state)) booking.owner = to.traveller.id;
   return booking.id;
 }

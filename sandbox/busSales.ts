@@ -5,6 +5,7 @@ import {
   findBooking,
   findOpenBooking,
   getBookings,
+  getBookingToComplete,
   once,
   setCurrentBooking,
   startBooking,
@@ -291,8 +292,8 @@ function prebook(call: Call<Prebooking>): HttpResponse {
 }
 
 /** Issues the tickets of a paid trip and includes a code's discount in their prices. */
-function book(call: Call<{ readonly BasketId?: number }>) {
-  const booking = findBooking(call, call.body.BasketId, undefined, 'bus');
+function book(call: Call<unknown>) {
+  const booking = getBookingToComplete(call, 'bus');
   return once(call, booking, () => {
     changeState(booking, 'paid');
     const products = booking.bus?.products ?? [];

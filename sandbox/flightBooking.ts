@@ -6,6 +6,7 @@ import {
   findBooking,
   findOpenBooking,
   getBookings,
+  getBookingToComplete,
   once,
   openQueriedBooking,
   refundAllPayments,
@@ -155,8 +156,8 @@ const flightBooking: RouteHandlers = {
   'POST /v1/flight/booking/getBasket': (call: Call<BasketQuery>) => ({
     body: createFlightBasket(openQueriedBooking(call, 'flight'), call.session.language),
   }),
-  'POST /v1/flight/booking/checkout': (call: Call<{ basketId?: number }>) => {
-    const booking = findBooking(call, call.body.basketId, undefined, 'flight');
+  'POST /v1/flight/booking/checkout': (call: Call<unknown>) => {
+    const booking = getBookingToComplete(call, 'flight');
     return once(call, booking, () => {
       issueTickets(booking, call.session.language);
       return { body: createFlightBasket(booking, call.session.language) };

@@ -4,6 +4,7 @@ import {
   findBooking,
   findOpenBooking,
   getBookings,
+  getBookingToComplete,
   once,
   type Person,
   setCurrentBooking,
@@ -374,8 +375,8 @@ function reserve(call: Call<ReserveForm>) {
   };
   return once(call, booking, work, call.body);
 }
-function book(call: Call<{ readonly BasketId?: number }>) {
-  const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
+function book(call: Call<unknown>) {
+  const booking = getBookingToComplete(call, 'hotel');
   return once(call, booking, () => {
     changeState(booking, 'paid', undefined, { codes: [bookingCode()] });
     reduceEarnedPoints(booking);

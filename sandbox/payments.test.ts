@@ -73,3 +73,26 @@ test('applies a bank campaign and saves the card after an SMS code', async () =>
   ]);
   expect((await ledger(session)).faults).toEqual([]);
 });
+
+test('completes only the booking that the session has loaded last', async () => {
+  const { session, checkout, basketId } = await buyer('lost basket');
+  await confirm(session, card('5400610000000001'));
+  const other = await reserve(session);
+  await other.send();
+  expect(getErrorCode(await checkout())).toBe('ErrorCodePaymentNoPaymentsInBasketError');
+  await call('/sandbox/end', {}, session);
+  const renewed = await login('lost basket', 'B2CLogin', member());
+  const complete = () => call(`${booking}/checkout`, { basketId }, renewed);
+  expect(getErrorCode(await complete())).toBe('ErrorCodeBookingSessionActiveBasketNullInCheckout');
+  await call(`${booking}/getBasket`, { basketId }, renewed);
+  expect((await complete()).json.BasketId).toBe(basketId);
+});
+
+test('charges nothing if the reservation expires on the page of the bank', async () => {
+  const { session, post } = await buyer('expires at the bank');
+  const { ContinueUrl } = (await post('init3d', card('5400610000000001'))).json;
+  await call('/sandbox/clock', { days: 2 }, session);
+  const answer = await call(`${ContinueUrl}/yes`, {});
+  expect(answer.headers.get('location')).toContain('errorcodepayment=ReservationCanceledError');
+  expect((await ledger(session)).entries).toEqual([]);
+});

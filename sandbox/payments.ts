@@ -7,6 +7,7 @@ import {
   findOpenBooking,
   findShownBooking,
   getAmountDue,
+  getBookings,
   getCurrentBooking,
   getOutstandingAmount,
   once,
@@ -116,7 +117,8 @@ function start(call: Call<unknown>, card: Card, choice: Choice, returnUrl = ''):
     returnUrl,
     isSilent: booking.isPaidToOperator,
     onConfirm: () => {
-      // The booking may have been paid or repriced
+      // The booking may have expired, or been paid or repriced
+      getBookings(booking.key);
       checkPayable(booking);
       const now = calculateBill(booking, choice, card);
       if (now.byCard.amount !== bill.byCard.amount) throwApiError('ErrorCodePayment', 'PriceChangedError');

@@ -8,6 +8,7 @@ import {
   pay,
   refundPaymentsSince,
   registerSeeder,
+  throwBasketLost,
 } from './bookings';
 import { type Card, type CardForm, getCardKind, getFirstSix, getLastDigit, plans, validateCard } from './cards';
 import { getFlight } from './flightBasket';
@@ -261,8 +262,10 @@ function payByPoints(call: Call<PointPaymentRequest>) {
   return once(call, booking, work, first?.Reference);
 }
 
-function checkout(call: Call<{ readonly basketId?: number }>) {
-  const booking = findBooking(call, call.body.basketId);
+/** Completes the change whose offers the session has queried last. */
+function checkout(call: Call<unknown>) {
+  const basketId = getLastQueriedBooking(call) ?? throwBasketLost(call);
+  const booking = findBooking(call, basketId);
   const offers = findLatestOffers(booking);
   const [first] = offers;
   if (first?.LastStatus === offerStatuses.done) return {};

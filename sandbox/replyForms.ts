@@ -16,7 +16,15 @@ export interface ReplyForm {
   readonly hasTimeZones: boolean;
   /** Sends other types where a field has several. */
   readonly hasOtherTypes: boolean;
+  /** Type and name of the error for completing a purchase without a basket in the session. */
+  readonly lostBasketError: readonly [type: string, name: string];
 }
+const lostBasketErrors = [
+  ['ErrorCodeBooking', 'SessionActiveBasketNullInCheckout'],
+  ['ErrorCodeAll', 'SessionInvalidError'],
+  ['ErrorCodeAll', 'SessionInvalidAutomaticSearchError'],
+  ['ErrorCodeFlightGeneral', 'SessionCannotBeSavedError'],
+] as const;
 const simpleForm: ReplyForm = {
   hasOptionalFields: false,
   hasEmptyFields: false,
@@ -24,6 +32,7 @@ const simpleForm: ReplyForm = {
   hasReversedFields: false,
   hasTimeZones: false,
   hasOtherTypes: false,
+  lostBasketError: lostBasketErrors[0],
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
 export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
@@ -38,6 +47,7 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     hasReversedFields: choose(),
     hasTimeZones: choose(),
     hasOtherTypes: choose(),
+    lostBasketError: lostBasketErrors[Math.floor(next() * lostBasketErrors.length)]!,
   };
 }
 
