@@ -1,0 +1,19 @@
+import { createTestApi, startClient } from '@/core/testBed';
+
+jest.mock('@/core/navigation', () => ({ resetRoute: () => () => undefined }));
+
+const api = createTestApi();
+
+test("updates a booked passenger's passport", async () => {
+  api.answers.updatePassengerPassportInfo = { body: { Success: true } };
+  const { dispatch } = startClient();
+  const { updatePassportInfo }: typeof import('./passport') = require('./passport');
+  const passport = { passportNo: 'C01', passportDate: '2030-01-31', countryCode: 'DE' };
+  expect(await dispatch(updatePassportInfo({ passport, passengerId: '12' }))).toBe(true);
+  expect(JSON.parse(api.getCallsTo('updatePassengerPassportInfo')[0]!.text)).toEqual({
+    AppVersion: expect.any(Number),
+    PassengerPassportInfos: [
+      { PassportNo: 'C01', CountryCode: 'DE', PassportValidDate: '2030-01-31T00:00:00.000Z', PassengerId: '12' },
+    ],
+  });
+});
