@@ -1,5 +1,7 @@
-import { createTestApi } from '@/core/testBed';
+import { createTestApi, startClient } from '@/core/testBed';
 import type { PaymentChoice } from './purchase';
+
+jest.mock('@/core/navigation', () => ({ resetRoute: () => () => undefined }));
 
 const api = createTestApi();
 
@@ -105,4 +107,29 @@ test.each([
     creditCardForm: sentCard,
     payAllRemainingAmountWithPoints: true,
   });
+});
+
+test('applies a campaign code, and saves the card of the last payment', async () => {
+  const { discountCalls }: typeof import('./discountCalls') = require('./discountCalls');
+  await discountCalls('/apply', '/remove').apply({ campaignCode: 'LORMO10' }, {});
+  expect(getBody('apply')).toEqual({ AppVersion: expect.any(Number), CampaignCode: 'LORMO10' });
+
+  const { dispatch } = startClient();
+  const { createSaveCardCalls, finalizeSaveCard }: typeof import('./saveCard') = require('./saveCard');
+  const form = { cardName: ' Ev ', phoneNumber: '532 123 45 67' };
+  expect(await dispatch(finalizeSaveCard(form, '12 34', createSaveCardCalls()))).toBe(true);
+  expect(getBody('saveCreditCardFromSession')).toEqual({
+    AppVersion: expect.any(Number),
+    CardName: 'Ev',
+    OtpToken: '1234',
+    PhoneNumber: '05321234567',
+  });
+});
+
+test('lists saved cards without the deleted ones', async () => {
+  const UserCreditCards = [1, 2].map((Id) => ({ Id, CardToken: `token ${Id}`, IsDeleted: Id === 1 }));
+  api.answers.getUserUserCreditCards = { body: { UserCreditCards } };
+  const { getUserCreditCards }: typeof import('./savedCards') = require('./savedCards');
+  const { data } = await getUserCreditCards({ fillCardDetails: true }, {});
+  expect(data?.map(({ cardToken }) => cardToken)).toEqual(['token 2']);
 });

@@ -2,9 +2,10 @@ import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import type { FlightProduct } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
-import { getBusPrice } from './busPrice';
+import { getBusFare, getBusPrice } from './busPrice';
 import { getFare } from './fare';
 import { getFlightPrice } from './flightPrice';
+import { getHotelPrice } from './hotelPrice';
 import type { PriceContext, PriceInfo } from './price';
 import { priceNotes } from './priceNotes';
 
@@ -109,6 +110,18 @@ test.each([
     expect(price.points?.value).toBe(points && `+${formatAmount(points)} (${formatMoney(Money(points / 10, 'EUR'))})`);
   }
 });
+test('adds packages and baggage to the total, but no insurance that is only offered', () => {
+  const travel = { offer: { price: Money(7.5, 'TRY') }, isSelected: false } as never;
+  const extras = { rows: [{ label: 'Baggage', value: '40 TL' }], price: Money(40, 'TRY') };
+  const price = getFlightPrice({ page: 'form', products, extras, insurances: { travel } }, inLira);
+  expect(price.rows.slice(-2).map(({ value }) => value)).toEqual(['40 TL', '+7.50 TL']);
+  expect(price.total).toEqual(Money(670, 'TRY'));
+});
+test('hotels: shows the tax that is paid at the hotel in its own currency, without adding it', () => {
+  const stay = { adults: 2, children: 0, fare: Money(900, 'TRY'), points: 9, tax: Money(30, 'TRY') };
+  const { last, total } = getHotelPrice(stay, inEuros);
+  expect([last?.value, total]).toEqual(['30 TL', Money(90, 'EUR')]);
+});
 test('has no total if an exchange rate is missing', () => {
   const travel = { offer: { price: Money(5, 'SAR') }, isSelected: true } as never;
   expect(getFlightPrice({ page: 'form', products, insurances: { travel } }, inLira).total).toBeUndefined();
@@ -128,6 +141,11 @@ test.each([
   );
 });
 
+test('buses: campaign codes lower only the base fare', () => {
+  const PriceSummary = { BaseFare: 80, Tax: 10, ServiceCharge: 5, Currency: 'TRY' };
+  const priced = [{ PriceSummary }] as unknown as BusProduct[];
+  expect(getBusFare(priced, inLira.convert, Money(72, 'TRY'))).toEqual(Money(87, 'TRY'));
+});
 test('buses: shows the campaign discount and purchased insurances', () => {
   const tickets = [1, 2].map(() => ({
     PriceSummary: { TotalFare: 50, LoyaltyPoints: 1, Currency: 'TRY', RefundInsurancePrice: 5 },

@@ -18,6 +18,21 @@ test.each([
   expect([data?.passengers, data?.contacts]).toEqual(expected);
 });
 
+test('deletes a passenger by the fields that the API compares, and a contact', async () => {
+  const { deletePassengerHistory, deleteContactHistory }: typeof import('./history') = require('./history');
+  const passenger = { FirstName: 'Ada', LastName: 'Işık', Gender: 1, CitizenNo: '10000000146', Type: 0 };
+  await deletePassengerHistory({ ...passenger, Id: 5, BirthDate: '1990-05-17T00:00:00' }, {});
+  const contact = { Email: 'ada@example.com', MobilePhoneNumber: '+90-5321234567' };
+  await deleteContactHistory({ ...contact, Id: 5 }, {});
+  expect(api.calls.map(({ name, text }) => [name, JSON.parse(text)])).toEqual([
+    [
+      'deletePassengerFromHistory',
+      { AppVersion: expect.any(Number), Passenger: { ...passenger, BirthDate: '17/05/1990' } },
+    ],
+    ['deleteContactFromHistory', { AppVersion: expect.any(Number), Contact: contact }],
+  ]);
+});
+
 const { Male, Female } = GenderType;
 test.each([
   ['a flight', undefined, Male.id],

@@ -51,11 +51,15 @@ test('sends the passengers with their seats, then pays and books the returned ba
   const form = createObservable({
     travellers: [jonas, ayse],
     contact: ContactModel({ email: ' jonas@example.com ', zipCode: '+49', phone: '1511234567' }),
-    mailing: {},
+    mailing: { isAsked: false, isAccepted: true },
   } as unknown as TravelForm);
   const allocation = {
     basketId: 7,
-    products: [{ Id: 1 }, { Id: 2 }].map((product) => ({ ...product, PriceSummary: {}, Tickets: [] })) as never,
+    products: [{ Id: 1 }, { Id: 2 }].map((product) => ({
+      ...product,
+      PriceSummary: { Currency: 'EUR' },
+      Tickets: [],
+    })) as never,
     busSpecialNotes: [],
     isPrePaymentEnabled: true,
   };
@@ -67,7 +71,12 @@ test('sends the passengers with their seats, then pays and books the returned ba
       isRefundInsuranceSelected: true,
       isTravelInsuranceSelected: false,
     });
-  const given = { allocation, form, prepare, insurances: {}, code: {}, langCode: 'tr', currency: 'EUR' };
+  const price = { amount: 20, currency: 'EUR' };
+  const insurances = {
+    refund: { offer: { isActive: true, price }, isSelected: true },
+    travel: { offer: { price }, isSelected: false },
+  };
+  const given = { allocation, form, prepare, insurances, code: {}, langCode: 'tr', currency: 'EUR' };
   const purchase = createBusPurchase({ ...given, convert: (money: object) => money } as never);
 
   expect(await dispatch(purchase.prepare!())).toBe(true);
@@ -143,8 +152,21 @@ test('sends the passengers with their seats, then pays and books the returned ba
     ],
   });
   await dispatch(purchase.payByPoints!({ points: 100 } as never));
-  expect(JSON.parse(api.getCallsTo('makePointPayment')[0]!.text)).toMatchObject({ basketId: 8 });
+  expect(JSON.parse(api.getCallsTo('makePointPayment')[0]!.text)).toMatchObject({
+    basketId: 8,
+    currency: 'EUR',
+    insuranceSelected: false,
+    isRefundInsuranceSelected: true,
+    isMailingAllowed: false,
+  });
   expect(purchase.complete(0).body).toEqual({ LanguageCode: 'tr', BasketId: 8 });
+
+  await dispatch(purchase.prepare!());
+  expect(api.getCallsTo('MakePrebook')).toHaveLength(1);
+  const corrected = { contact: ContactModel({ ...form.get().contact, phone: '1517654321' }) };
+  form.update((old) => ({ ...old, ...corrected }));
+  await dispatch(purchase.prepare!());
+  expect(JSON.parse(api.getCallsTo('MakePrebook')[1]!.text).Passengers[0].Phone).toBe('+49-1517654321');
 });
 
 test('requests travel insurance for the Turkish passengers', async () => {

@@ -1,9 +1,14 @@
-import type { FarePackage } from '@/basket/farePackage';
+import { FarePackage } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
 import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { createTestApi, startClient } from '@/core/testBed';
 import type { Money } from '@/refdata/money';
 import { TravelInsuranceRequest } from './insurance';
 import { type Booking, FlightReserveRequest } from './reserveRequest';
+
+jest.mock('@/core/navigation', () => ({ resetRoute: () => () => undefined }));
+
+const api = createTestApi();
 
 const ayse = IdentityModel({
   name: 'Ayşe',
@@ -32,11 +37,11 @@ const emil = IdentityModel({
   isPassportDateNoLimit: true,
   tickets: [{ productId: 1, ticketId: 12, paxType: 1 }],
 });
-const createPackage = (PackageId: number, PackageCode: string, BasePrice: number): FarePackage => {
+const createPackage = (PackageId: number, PackageCode: string, BasePrice: number) => {
   const option = { Id: PackageId * 10, Price: 5, BasePrice: 5, CurrencyCode: 'EUR', Allowances: [] };
   const options = [{ PaxType: 0, Options: [option, { ...option, Id: PackageId * 10 + 1 }] }];
   const priced = { BasePrice, CurrencyCode: 'EUR', PaxBaggageAllowances: [], BaggageOptions: options };
-  return { PackageId, PackageCode, PackageName: PackageCode, ...priced };
+  return FarePackage({ PackageId, PackageCode, PackageName: PackageCode, ...priced })!;
 };
 const createPackages = (first: number) => [createPackage(first, 'ECO', 0), createPackage(first + 1, 'FLEX', 20)];
 const booking: Booking = {
@@ -189,5 +194,17 @@ test('requests insurance with sorted flights, city codes and the total price', (
     flight(0, 1, ['SAW', 'ESB'], ''),
     flight(1, 2, ['ESB', 'BER'], 'DE'),
     flight(2, 8, ['BER', 'SAW'], 'TR'),
+  ]);
+});
+
+test('requests insurance for the Turkish travellers of the form', async () => {
+  const client = startClient();
+  const { getFormInsurance }: typeof import('./insurance') = require('./insurance');
+  const getState = () => ({ ...client.getState(), StaticData: { airports: { values: {} } } });
+  const dispatch = (action: unknown): unknown =>
+    typeof action === 'function' ? action(dispatch, getState) : client.dispatch(action as never);
+  await dispatch(getFormInsurance({ products: [], routeLegs: [] }, [ayse, emil]));
+  expect(JSON.parse(api.getCallsTo('QueryInsurance')[0]!.text).InsuredPassengers).toEqual([
+    { birthDate: '1990-05-17T00:00:00.000Z', citizenId: '10000000146', residency: 'TR' },
   ]);
 });
