@@ -7,7 +7,7 @@ interface ServerError {
   readonly type: string;
   readonly innerErrors: unknown;
   readonly showDetails: boolean;
-  /** A server fault, or an error without a reason: the call may have succeeded. */
+  /** The call may have succeeded. */
   readonly isServerFault?: true;
 }
 const ErrorBody = record({
@@ -35,15 +35,22 @@ export const isError = (failure: ServerError | 'noResponse' | undefined, ...name
 /** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
+/** These names don't say whether the call has succeeded. */
+const vagueNames: readonly string[] = [
+  '',
+  'UnknownError',
+  'ProcessingError',
+  'PaymentProcessingError',
+  'SerializationError',
+];
 /**
- * Parses an error. Status 5xx and errors without a reason count as server faults. Undefined for the JSON of gateways and
- * rate limits, which has neither a name nor a type.
+ * Parses an error. A name that gives a reason is a refusal, also with status 500; other errors count as server faults.
+ * Undefined for the JSON of gateways and rate limits, which has neither a name nor a type.
  */
 export function parseError(body: unknown, status: number): ServerError | undefined {
   const error = ServerError(ErrorBody(body));
   if (!getErrorCode(error)) return;
-  const hasReason = !!error.name && getErrorCode(error) !== getErrorCode(UnknownError);
-  return status < 500 && hasReason ? error : { ...error, isServerFault: true };
+  return status <= 500 && !vagueNames.includes(error.name) ? error : { ...error, isServerFault: true };
 }
 /** True without a reply or after a server fault; all other errors are final. */
 export const mayHaveSucceeded = (failure: ServerError | 'noResponse' | undefined) =>

@@ -23,18 +23,18 @@ export type StorageKey =
   | 'TUTORIALS'
   | 'UNFINISHED_PAYMENTS';
 
-// Storage errors are ignored: failed reads return null, failed writes are lost.
+// Storage errors don't throw: failed reads return null, failed writes return false.
 
 export const read = <Value>(key: StorageKey): Promise<Value | null> =>
   storage.get(key).then(
     (value) => (value ?? null) as Value | null,
     () => null,
   );
-const ignoreFailure = (write: Promise<unknown>) =>
+const isDone = (write: Promise<unknown>): Promise<boolean> =>
   write.then(
-    () => undefined,
-    () => undefined,
+    () => true,
+    () => false,
   );
-export const write = (value: unknown, key: StorageKey) => ignoreFailure(storage.set(key, value));
-export const merge = (value: object, key: StorageKey) => ignoreFailure(storage.merge(key, value));
-export const remove = (key: StorageKey) => ignoreFailure(storage.remove(key));
+export const write = (value: unknown, key: StorageKey) => isDone(storage.set(key, value));
+export const merge = (value: object, key: StorageKey) => isDone(storage.merge(key, value));
+export const remove = (key: StorageKey) => isDone(storage.remove(key));

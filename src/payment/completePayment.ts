@@ -1,62 +1,83 @@
+import { basketRequest } from '@/basket/api';
 import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
 import { fillUserDetails } from '@/core/memberDetails';
-import { list, number, record, withDefault } from '@/core/reply';
+import { type Id, list, number, record, withDefault } from '@/core/reply';
 import { type Failure, post, type Reply, type SecurityHeaderModel } from '@/core/requests';
-import { isError, mayHaveSucceeded, Error as ServerError } from '@/core/serverError';
-import { isSessionExpired, queryApi } from '@/core/session';
+import { Error as ServerError } from '@/core/serverError';
+import { API_CALL, queryApi } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS, URL_GET_OFFERS, URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { wait } from '@/core/wait';
 import { withActiveBasket } from './activeBasket';
+import { type CompletionOutcome, getCompletionOutcome } from './completionOutcome';
 import type { PendingPayment } from './pendingPayments';
-import type { StoredRequest } from './purchase';
 
-/** Only the payer can query a payment; they may sign in again. */
-export const belongsToOtherUser = (failure?: Failure) =>
-  isError(failure, 'BasketBelongsToOtherUserError', 'UserLoginNeeded');
-const isUndecided = (failure?: Failure) =>
-  mayHaveSucceeded(failure) || isSessionExpired(failure) || belongsToOtherUser(failure);
-const toUnknownOutcome = (failure?: Failure) => (failure && belongsToOtherUser(failure) ? failure : 'noResponse');
+/** `data` is undefined if the purchase is complete, but the reply doesn't describe it. */
+export interface CompletionResult<Data = unknown> {
+  readonly outcome: CompletionOutcome;
+  readonly data?: Data;
+  readonly failure?: Failure;
+}
 
-/**
- * Completes a purchase. Only a success or a refusal with a reason is final; anything else is retried until the timeout.
- * After that, it fails with 'noResponse', or with the server's error if the payment belongs to another user.
- * `data` is undefined if the purchase is complete, but the reply doesn't describe it.
- */
-export const completeWithRetry =
-  <Data = object>(
-    { path, body }: StoredRequest,
+const { id: changeType } = AutomatedOfferType.REISSUE;
+const createOffersRequest = (basketId: Id) => ({
+  path: URL_GET_OFFERS,
+  body: { BasketId: basketId, OfferType: changeType },
+});
+/** The API completes the purchase of the basket or change that the session has loaded last. */
+const getBasketRequest = ({ path, product, basketId }: PendingPayment) =>
+  path === URL_OFFER_CHECKOUT ? createOffersRequest(basketId) : product && basketRequest[product](basketId);
+
+const sendCompletion =
+  <Data>(
+    pending: PendingPayment,
     parse?: (reply: unknown) => Data | undefined,
-    timeout = 20_000,
   ): Thunk<Promise<Reply<Data | undefined>>> =>
   async (dispatch) => {
+    // Errors of signing in or loading the basket say nothing about the payment
+    let reply: Reply<Data | undefined> = { failure: 'noResponse' };
+    const send = API_CALL(async (_: unknown, header: SecurityHeaderModel) => {
+      reply = await post<Data | undefined>(pending.path, header, pending.body, parse);
+      return reply;
+    }, {});
+    const basket = getBasketRequest(pending);
+    await dispatch(basket ? withActiveBasket(basket, send) : send);
+    return reply;
+  };
+
+interface CompletionOptions<Data> {
+  readonly parse?: (reply: unknown) => Data | undefined;
+  /** Retries for this time, in milliseconds, until the outcome is final. */
+  readonly timeout?: number;
+  /** The bank hasn't confirmed the payment, but may do so. */
+  readonly canStillApprove?: boolean;
+}
+export const completeWithRetry =
+  <Data = object>(
+    pending: PendingPayment,
+    { parse, timeout = 20_000, canStillApprove = false }: CompletionOptions<Data> = {},
+  ): Thunk<Promise<CompletionResult<Data>>> =>
+  async (dispatch) => {
     const startedAt = Date.now();
-    let isComplete = false;
+    let isBooked = false;
     for (;;) {
-      let directReply: Reply<Data | undefined> | undefined;
-      const send = async (_: unknown, header: SecurityHeaderModel) => {
-        directReply = await post<Data | undefined>(path, header, body, parse);
-        return directReply;
-      };
-      const reply = await dispatch(queryApi(send, {}));
-      // A failed sign-in says nothing about the payment
-      const isFinal = reply === directReply && !isUndecided(reply.failure);
+      const { data, failure } = await dispatch(sendCompletion(pending, parse));
+      const outcome = await dispatch(getCompletionOutcome(failure, canStillApprove));
       // After a success, a refusal only says that there is nothing left to complete
-      if (isFinal && isComplete) return { data: reply.data };
-      if (isFinal && (reply.failure || reply.data !== undefined)) return reply;
+      if (isBooked && outcome !== 'unknown') return { outcome: 'booked', data };
+      if (outcome === 'refused' || data !== undefined) return { outcome, data, failure };
       // Repeat the request once to get the booking
-      if (isFinal) isComplete = true;
-      if (Date.now() - startedAt >= timeout)
-        return isComplete ? { data: undefined } : { failure: toUnknownOutcome(reply.failure) };
+      if (outcome === 'booked') isBooked = true;
+      if (Date.now() - startedAt >= timeout) return isBooked ? { outcome: 'booked' } : { outcome, failure };
       await wait(3000);
     }
   };
 
-const notPaid = ServerError({ Type: 'ErrorCodePayment', Name: 'NoPaymentsInBasketError' });
-/** Whether the server has no payment for the purchase, at least not yet. */
-export const isNotPaid = (failure?: Failure) => isError(failure, notPaid.name);
+const unpaid: CompletionResult = {
+  outcome: 'notYet',
+  failure: ServerError({ Type: 'ErrorCodePayment', Name: 'NoPaymentsInBasketError' }),
+};
 
-const { id: changeType } = AutomatedOfferType.REISSUE;
 const OffersResponse = record({
   Offers: withDefault(list(record({ LastStatus: number, OfferType: withDefault(number, changeType) })), []),
 });
@@ -65,12 +86,14 @@ const acceptedStatuses: readonly unknown[] = [
   AutomatedOfferStatus.AcceptedAdoptedByCallCenter.id,
 ];
 /** Whether a change of tickets is paid, but not completed. */
-const getIsChangePaid = ({ basketId }: PendingPayment, header: SecurityHeaderModel) =>
-  post(URL_GET_OFFERS, header, { BasketId: basketId, OfferType: changeType }, (body) =>
-    OffersResponse(body)?.Offers.some(
+const getIsChangePaid = ({ basketId }: PendingPayment, header: SecurityHeaderModel) => {
+  const { path, body } = createOffersRequest(basketId);
+  return post(path, header, body, (reply) =>
+    OffersResponse(reply)?.Offers.some(
       ({ LastStatus, OfferType }) => OfferType === changeType && acceptedStatuses.includes(LastStatus),
     ),
   );
+};
 
 /** Undefined if the balance couldn't be loaded. */
 const fetchPoints: Thunk<Promise<number | undefined>> = async (dispatch) => {
@@ -79,24 +102,25 @@ const fetchPoints: Thunk<Promise<number | undefined>> = async (dispatch) => {
   return reply?.data?.user?.UserPointTotal?.TotalUsablePoint;
 };
 
-/** Completes a purchase without the bank's confirmation. Fails with `isNotPaid` if there is no payment. */
+/** Completes a purchase that the traveller or the app has left. Without the bank's confirmation, it may be unpaid. */
 export const completeIfPaid =
-  (pending: PendingPayment): Thunk<Promise<Reply<unknown>>> =>
+  (pending: PendingPayment): Thunk<Promise<CompletionResult>> =>
   async (dispatch) => {
-    const complete = completeWithRetry(pending, undefined, 0);
+    const canStillApprove = Date.now() < (pending.until ?? 0);
+    const complete = completeWithRetry(pending, { timeout: 0, canStillApprove });
     if (!pending.until) return dispatch(complete);
     // Completing an unpaid change would charge points
     if (pending.path === URL_OFFER_CHECKOUT) {
-      const { data: isPaid, failure } = await dispatch(withActiveBasket(undefined, queryApi(getIsChangePaid, pending)));
-      if (failure) return { failure: toUnknownOutcome(failure) };
-      return isPaid ? dispatch(complete) : { failure: notPaid };
+      const { data: isPaid, failure } = await dispatch(queryApi(getIsChangePaid, pending));
+      if (failure) return { outcome: await dispatch(getCompletionOutcome(failure, canStillApprove)), failure };
+      return isPaid ? dispatch(complete) : unpaid;
     }
     // Without a payment id, the reply may describe an earlier point conversion
     if (pending.path === URL_CONFIRM_CONVERT_CC_POINTS) {
       const points = await dispatch(fetchPoints);
-      if (points === undefined) return { failure: 'noResponse' };
-      const reply = await dispatch(complete);
-      return reply.failure || ((await dispatch(fetchPoints)) ?? 0) > points ? reply : { failure: notPaid };
+      if (points === undefined) return { outcome: 'unknown', failure: 'noResponse' };
+      const result = await dispatch(complete);
+      return result.failure || ((await dispatch(fetchPoints)) ?? 0) > points ? result : unpaid;
     }
     return dispatch(complete);
   };

@@ -55,6 +55,7 @@ const texts = {
   PaymentOutcomeUnknowntr: 'open',
   PaymentFoundPaidtr: 'found',
   PaymentNotFoundYettr: 'not found yet',
+  PaymentNotBookedYettr: 'not booked yet',
   PointsFoundtr: 'points found',
   PointsLefttr: 'points left',
   ErrorCodeAllUnknownErrortr: 'unknown',
@@ -169,15 +170,20 @@ test('completes the purchase if the bank approves after the user has left its pa
 });
 
 test.each([
-  ['is charged, but no longer bookable', 'BasketNotBookable', ['not bookable']],
-  ['has expired unpaid', 'ReservationCanceledError', []],
-])('a purchase left at the bank that %s shows messages only if it was charged', async (_, name, messages) => {
+  ['BasketNotBookable', 1, ['not bookable']],
+  ['NoPaymentsInBasketError', 1, []],
+  ['SessionActiveBasketNullInCheckout', 1, []],
+  ['ReservationCanceledError', 0, []],
+])('a payment left at the bank ends with %s only once the bank can no longer approve', async (name, kept, messages) => {
   const { press, answer, closePopups, resume, ...client } = start();
-  api.answers.checkout = notPaid;
   const paid = press();
+  api.answers.checkout = createErrorResponse('ErrorCodePayment', name);
   await answer();
   await paid;
-  api.answers.checkout = createErrorResponse('ErrorCodePayment', name);
+  await resume();
+  await settle();
+  expect([await closePopups(), getPending(client).length]).toEqual([[], kept]);
+  now += 26 * 3_600_000;
   await resume();
   await settle();
   expect([await closePopups(), getPending(client)]).toEqual([messages, []]);
@@ -251,20 +257,20 @@ test('links to the basket that was paid, even if preparing it has replaced the o
   expect(Object.keys(recentlyPaid.get())).toEqual(['8']);
 });
 
-test("doesn't repeat a refused request for a member's payment until they sign in again", async () => {
-  const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { a: { ...open, isGuests: false } } });
-  const tick = async () => {
-    jest.mocked(setInterval).mock.lastCall![0]();
+test("completes a member's payment only while they are signed in, also after hours", async () => {
+  const payment = { ...open, memberId: 5, until: now - 3_600_000 };
+  const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { payment } });
+  const signIn = async (UserId: number) => {
+    api.answers.B2CLogin = createSessionResponse(`member ${UserId}`, { UserId });
+    await client.dispatch(client.userActions.b2cLogin({ email: 'a@b.example', password: 'Very-Secret1' }));
+    await resume();
     await settle();
   };
-  api.answers.checkout = another;
   await resume();
-  await tick();
-  expect([api.getCallsTo('checkout').length, getPending(client)]).toMatchObject([1, [open]]);
-  api.answers.B2CLogin = createSessionResponse('member', { UserId: 5 });
-  await client.dispatch(client.userActions.b2cLogin({ email: 'a@b.example', password: 'Very-Secret1' }));
-  api.answers.checkout = { body: { BasketId: 7 } };
-  await tick();
+  await signIn(6);
+  expect([api.getCallsTo('checkout'), getPending(client)]).toMatchObject([[], [open]]);
+  await client.dispatch(client.userActions.logout());
+  await signIn(5);
   expect([await closePopups(), getPending(client)]).toEqual([['found'], []]);
 });
 
@@ -290,6 +296,8 @@ test.each([
   ['a server error', broken],
   ['a gateway error page', gateway],
   ['an error without a reason', { status: 400, body: {} }],
+  ['an error without a text', createErrorResponse('ErrorCodePayment', 'SomethingNew')],
+  ['a payment that has not arrived yet', notPaid],
 ])('retries the completion after %s', async (_, reply) => {
   const { press, answer, closePopups, ...client } = start();
   api.answers.checkout = [reply, { body: { BasketId: 7 } }];
@@ -298,6 +306,51 @@ test.each([
   expect(await paid).toEqual({ status: 'paid', result: { BasketId: 7 } });
   await settle();
   expect([await closePopups(), getPending(client)]).toEqual([[], []]);
+});
+
+test('completes the purchase even if the session has lost the basket or loaded another one', async () => {
+  const { press, answer, closePopups, storage } = start();
+  let isLoaded = false;
+  api.answers.getBasket = () => {
+    isLoaded = true;
+    return { body: { BasketId: 7 } };
+  };
+  api.answers.checkout = () =>
+    isLoaded ? { body: { BasketId: 7 } } : createErrorResponse('ErrorCodeBooking', 'SessionActiveBasketNullInCheckout');
+  const paid = press();
+  await waitUntil(() => mockMoves.length);
+  const stored = Object.fromEntries(storage);
+  await answer({ isRefused: false });
+  expect(await paid).toEqual({ status: 'paid', result: { BasketId: 7 } });
+  await settle();
+  expect([await closePopups(), api.getCallsTo('checkout').length]).toEqual([[], 1]);
+  // Also after a restart
+  isLoaded = false;
+  const next = start(stored);
+  await next.resume();
+  await settle();
+  expect([await next.closePopups(), isLoaded]).toEqual([['found'], true]);
+});
+
+test('a confirmed payment without a booking is reported once after a day, and still completed', async () => {
+  const { press, answer, closePopups, resume, ...client } = start();
+  api.answers.checkout = createErrorResponse('ErrorCodeAll', 'SessionInvalidError');
+  const paid = press();
+  await answer({ isRefused: false });
+  expect(await paid).toEqual({ status: 'unknown' });
+  await settle();
+  const messages: string[] = await closePopups();
+  for (const hours of [1, 24, 1]) {
+    now += hours * 3_600_000;
+    await resume();
+    await settle();
+    messages.push(...(await closePopups()));
+  }
+  expect([messages, getPending(client)]).toMatchObject([['open', 'not booked yet'], [open]]);
+  api.answers.checkout = { body: { BasketId: 7 } };
+  await resume();
+  await settle();
+  expect([await closePopups(), getPending(client)]).toEqual([['found'], []]);
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
-import { refreshPoints } from '@/core/memberDetails';
+import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { closeScreen, navigate, navigateToFlightSearch, onNavigation, trackCurrentScreen } from '@/core/navigation';
 import { withPaymentLock } from '@/core/paymentLock';
 import { getContinueButton, showMessage } from '@/core/popups';
@@ -15,13 +15,13 @@ import { withLock } from '@/platform/lock';
 import { randomId } from '@/platform/randomId';
 import { priceChanged, withActiveBasket } from './activeBasket';
 import { activePayment, updatePayment } from './activePayment';
-import { belongsToOtherUser, completeWithRetry } from './completePayment';
+import { completeWithRetry } from './completePayment';
 import {
-  markAbandoned,
   PaymentSummary,
   removePendingPayment,
   savePendingPayment,
   settlePayment,
+  updatePendingPayment,
 } from './pendingPayments';
 import { getBookedId, type PaymentChoice, type PaymentOutcome, type Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
@@ -88,33 +88,27 @@ const completePurchase =
     const { basketId, routes } = purchase;
     const { id } = activePayment.get()!;
     if (purchase.onAccepted) dispatch(purchase.onAccepted(when));
-    const completion = purchase.complete(paymentId);
-    await savePendingPayment(id, purchase, completion, true);
+    const pending = await savePendingPayment(id, purchase, paymentId);
     updatePayment({ stage: 'completing' });
     dispatch(openRoute(routes.done));
-    const { data: result, failure } = await dispatch(completeWithRetry(completion, purchase.parse));
+    const completion = completeWithRetry(pending, { parse: purchase.parse });
+    const { outcome, data: result, failure } = await dispatch(completion);
+    if (outcome === 'booked') await settlePayment(id);
+    if (outcome === 'refused') await removePendingPayment(id);
+    if (outcome === 'notYet') await updatePendingPayment(id, { isLeft: true });
+    // The traveller may leave until the last moment
     const wasLeft = activePayment.get()?.stage !== 'completing';
-    if (failure === 'noResponse' || belongsToOtherUser(failure)) {
-      updatePayment({ stage: 'over' });
-      return wasLeft ? { status: 'unknown' } : dispatch(showUnknownOutcome(purchase));
-    }
-    if (failure) {
-      await removePendingPayment(id);
-      updatePayment({ stage: 'over' });
+    updatePayment({ stage: result === undefined ? 'over' : 'paid', result });
+    if (outcome === 'unknown') return wasLeft ? { status: 'unknown' } : dispatch(showUnknownOutcome(purchase));
+    if (outcome !== 'booked') {
       // Wait for the transition
       await wait(400);
-      void dispatch(
-        handleApiError(
-          failure,
-          'checkout',
-          wasLeft ? undefined : dispatch(getContinueButton(openRoute(routes.failed))),
-        ),
-      );
+      const button = wasLeft ? undefined : dispatch(getContinueButton(openRoute(routes.failed)));
+      if (outcome === 'notYet') dispatch(showMessage('PaymentNotFoundYet', button));
+      else void dispatch(handleApiError(failure!, 'checkout', button));
       return refusedOutcome;
     }
-    await settlePayment(id);
     markPaid(basketId);
-    updatePayment({ stage: result === undefined ? 'over' : 'paid', result });
     if (result !== undefined && purchase.onCompleted) dispatch(purchase.onCompleted(result));
     if (result === undefined && !wasLeft) dispatch(openBookings(purchase));
     if (result === undefined || wasLeft) void dispatch(reportCompleted(id, PaymentSummary(purchase)));
@@ -126,7 +120,7 @@ const payWithPoints =
   <Bought>(purchase: Purchase<Bought>, choice: PaymentChoice): Thunk<Promise<PaymentOutcome<Bought>>> =>
   async (dispatch) => {
     const { id } = activePayment.get()!;
-    await savePendingPayment(id, purchase, purchase.complete(0), false);
+    await savePendingPayment(id, purchase);
     const { failure } = await dispatch(withBusyOverlay(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure) return dispatch(completePurchase(purchase, 0));
     if (isAlreadyPaid(failure)) return dispatch(completePurchase(purchase, 0, 'before'));
@@ -192,11 +186,11 @@ const payWithCard =
       await dispatch(showUnknownError());
       return refusedOutcome;
     }
-    await savePendingPayment(id, purchase, purchase.complete(0), false);
+    await savePendingPayment(id, purchase);
     const bankResult = await dispatch(getBankResult(routes.bank, data.continueUrl));
     if (!bankResult) {
       if (texts.left) dispatch(showMessage(texts.left));
-      await markAbandoned(id);
+      await updatePendingPayment(id, { isLeft: true });
       return refusedOutcome;
     }
     if (!bankResult.isRefused) return dispatch(completePurchase(purchase, bankResult.paymentId ?? 0));
@@ -229,8 +223,8 @@ export const pay = <Bought>(
   isByPoints: boolean,
 ): Thunk<Promise<PaymentOutcome<Bought> | undefined>> => {
   const id = randomId();
-  const step: Thunk<Promise<PaymentOutcome<Bought>>> = async (dispatch, getState) => {
-    const ownPurchase = { ...purchase, basketId: getBookedId(purchase), isGuests: !userIsMember(getState()) };
+  const step: Thunk<Promise<PaymentOutcome<Bought>>> = async (dispatch) => {
+    const ownPurchase = { ...purchase, basketId: getBookedId(purchase), memberId: dispatch(getMemberId) };
     activePayment.update(() => ({ id, purchase: ownPurchase, stage: 'starting', isBySavedCard: !!choice.saved }));
     const outcome = await dispatch(isByPoints ? payWithPoints(ownPurchase, choice) : payWithCard(ownPurchase, choice));
     if (outcome.status !== 'paid') updatePayment({ stage: 'over' });

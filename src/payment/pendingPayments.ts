@@ -5,53 +5,60 @@ import { withLock } from '@/platform/lock';
 import type { Purchase, StoredRequest } from './purchase';
 
 /** Data for the "payment succeeded" message. */
-export interface PaymentSummary extends Pick<Purchase, 'basketId' | 'product' | 'isGuests'> {
+export interface PaymentSummary extends Pick<Purchase, 'basketId' | 'product' | 'memberId'> {
   /** Text key of the message. */
   readonly found?: string;
 }
-export const PaymentSummary = ({ basketId, product, isGuests, texts: { found } }: Purchase): PaymentSummary => ({
+export const PaymentSummary = ({ basketId, product, memberId, texts: { found } }: Purchase): PaymentSummary => ({
   basketId,
   product,
-  isGuests,
+  memberId,
   found,
 });
 /** A payment that may have succeeded, and the call to complete it. */
 export interface PendingPayment extends StoredRequest, PaymentSummary {
   /** Deadline for the bank's confirmation; absent once confirmed. */
   readonly until?: number;
+  readonly confirmedAt?: number;
   /** The traveller left the bank's page, or was told that the payment failed. */
   readonly isLeft?: boolean;
   /** The purchase is complete, but the traveller hasn't seen that yet. */
   readonly isCompleted?: boolean;
+  /** The traveller knows that the confirmed payment is still without a booking. */
+  readonly isReported?: boolean;
 }
 /** Keyed by payment, since a basket may be paid again, also in another tab. */
 type PendingPayments = { readonly [payment: string]: PendingPayment };
 
-/** For browsers that may not store site data. */
-let unstoredPayments: PendingPayments = {};
-export const loadPendingPayments = async () => (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? unstoredPayments;
+/** The payments that couldn't be stored, such as on a full phone. They replace the stored ones. */
+let unstoredPayments: PendingPayments | undefined;
+export const loadPendingPayments = async () =>
+  unstoredPayments ?? (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? {};
 const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) =>
   withLock('unfinished payments', async () => {
     const all = next(await loadPendingPayments());
     unstoredPayments = all;
-    await write(all, 'UNFINISHED_PAYMENTS');
+    if (await write(all, 'UNFINISHED_PAYMENTS')) unstoredPayments = undefined;
     await (Object.keys(all).length ? storeOpenedBookings() : removeStoredBookings());
   });
 
 const hour = 60 * 60 * 1000;
-export const savePendingPayment = (paymentId: string, purchase: Purchase, completion: StoredRequest, isPaid: boolean) =>
-  updatePendingPayments((all) => ({
-    ...all,
-    [paymentId]: {
-      ...completion,
-      ...PaymentSummary(purchase),
-      until: isPaid ? undefined : Date.now() + hour,
-    },
-  }));
+/** `bankPaymentId`: absent until the bank has confirmed the payment. */
+export const savePendingPayment = async (paymentId: string, purchase: Purchase, bankPaymentId?: string | 0) => {
+  const pending: PendingPayment = {
+    ...purchase.complete(bankPaymentId ?? 0),
+    ...PaymentSummary(purchase),
+    ...(bankPaymentId === undefined ? { until: Date.now() + hour } : { confirmedAt: Date.now() }),
+  };
+  await updatePendingPayments((all) => ({ ...all, [paymentId]: pending }));
+  return pending;
+};
+/** Whether the outcome has been open for a day. */
+export const isOverdue = ({ until, confirmedAt = until ?? 0 }: PendingPayment) => Date.now() > confirmedAt + 24 * hour;
 export const removePendingPayment = (paymentId: string) =>
   updatePendingPayments(({ [paymentId]: _, ...others }) => others);
-export const markAbandoned = (paymentId: string) =>
-  updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], isLeft: true } } : all));
+export const updatePendingPayment = (paymentId: string, change: Pick<PendingPayment, 'isLeft' | 'isReported'>) =>
+  updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], ...change } } : all));
 
 type BookingPayment = Pick<PendingPayment, 'product' | 'path' | 'basketId'>;
 /** One payment settles all attempts for a booking, but not for point conversions. */

@@ -56,8 +56,8 @@ export interface Purchase<Bought = unknown> {
   readonly getPreparedId?: () => Id;
   /** The booked product; absent if nothing is booked. */
   readonly product?: Product;
-  /** Paid without an account: stays out of the trips of a member who signs in later. */
-  readonly isGuests?: boolean;
+  /** Who pays. Absent for guests, whose booking stays out of the trips of a member who signs in later. */
+  readonly memberId?: Id;
   /** Loads the basket. The API applies plans, codes and payments to the basket loaded last. */
   readonly basket?: () => StoredRequest;
   /** Before points, interest and the bank's discount; absent if a rate is missing. */
@@ -72,6 +72,8 @@ export interface Purchase<Bought = unknown> {
     readonly sum?: Money;
     /** Insurance that was added after the plans were loaded. */
     readonly insurance?: Money;
+    /** Shows the total of each plan next to its monthly amount. */
+    readonly hasTotals?: boolean;
   };
   /** Maximum payable by points; absent: no points. */
   readonly pointsLimit?: Money;

@@ -1,35 +1,37 @@
 import { getLanguage, waitForTexts } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
-import { refreshPoints } from '@/core/memberDetails';
+import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
 import { showMessage } from '@/core/popups';
-import { isError } from '@/core/serverError';
+import { isSameId } from '@/core/reply';
+import { isError, mayHaveSucceeded } from '@/core/serverError';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { tryLock } from '@/platform/lock';
 import { activePayment } from './activePayment';
-import { belongsToOtherUser, completeIfPaid, isNotPaid } from './completePayment';
+import { completeIfPaid } from './completePayment';
 import { getBookingLinkKey, openBooking } from './openBooking';
 import {
+  isOverdue,
   isSameBooking,
   loadPendingPayments,
-  markAbandoned,
   type PaymentSummary,
   type PendingPayment,
   removePendingPayment,
   settlePayment,
+  updatePendingPayment,
 } from './pendingPayments';
 import { markPaid } from './recentlyPaid';
 
 /** Reports a payment that succeeded later, and refreshes the points. Resolves when the user closes the message. */
 const showPaymentFound =
-  ({ basketId, product, isGuests, found = 'PaymentFoundPaid' }: PaymentSummary): Thunk<Promise<void>> =>
+  ({ basketId, product, memberId, found = 'PaymentFoundPaid' }: PaymentSummary): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     await dispatch(waitForTexts());
-    const isMember = !isGuests && userIsMember(getState());
+    const isMember = memberId !== undefined && userIsMember(getState());
     const text = (key: string) => dispatch(getLanguage(key)) ?? '';
     const open = () => product && dispatch(openBooking({ product, basketId }, isMember));
     const bookingLink = { text: text(getBookingLinkKey(isMember)), onPress: open };
@@ -83,29 +85,38 @@ const getRunningAttempt = (pending: PendingPayment) => {
   return isSameBooking({ product, basketId, path: complete(0).path }, pending) ? current : undefined;
 };
 
-/** Members' payments that the server has refused to complete for the current user, as "payment user". */
-const refusedPayments = new Set<string>();
-const getRefusalKey =
-  (paymentId: string): Thunk<string> =>
-  (_, getState) =>
-    `${paymentId} ${getState().SessionTracer.user.authData.userId}`;
+/** After a day, the live support has to help. Shown once. */
+const reportOverdue =
+  (paymentId: string, { isReported }: PendingPayment): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    if (isReported) return;
+    await tryLock(`${paymentId} message`, async () => {
+      const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
+      const buttons = [
+        button('MasterOkayTamamFirstLetterUppercase'),
+        button('LabelLiveChat', () => dispatch(navigate('LiveChat'))),
+      ];
+      await new Promise<void>((onDismiss) => {
+        dispatch(showMessage('PaymentNotBookedYet', { buttons, options: { onDismiss } }));
+      });
+      await updatePendingPayment(paymentId, { isReported: true });
+    });
+  };
+
+/** Members have to sign in again to complete their payments. */
+const isPayer =
+  ({ memberId }: PendingPayment): Thunk<boolean> =>
+  (dispatch) =>
+    memberId === undefined || isSameId(memberId, dispatch(getMemberId));
 
 const resumePayment =
   (paymentId: string): Thunk<Promise<void>> =>
   async (dispatch) => {
     const pending = (await loadPendingPayments())[paymentId];
-    if (!pending) return;
+    if (!pending || !dispatch(isPayer(pending))) return;
     if (pending.isCompleted) return void dispatch(reportCompleted(paymentId, pending));
-    const refusalKey = dispatch(getRefusalKey(paymentId));
-    if (refusedPayments.has(refusalKey)) return;
-    const { failure } = await dispatch(completeIfPaid(pending));
-    if (failure === 'noResponse') return;
-    if (belongsToOtherUser(failure)) {
-      // Guests get access by opening the booking with its code, members by signing in
-      if (!pending.isGuests) refusedPayments.add(refusalKey);
-      return;
-    }
-    if (!failure) {
+    const { outcome, failure } = await dispatch(completeIfPaid(pending));
+    if (outcome === 'booked') {
       const attempt = getRunningAttempt(pending);
       // Another attempt for the booking reports the result. If it is at the bank, end it like an approved one.
       if (attempt) return attempt.onResult?.({ isRefused: false });
@@ -113,17 +124,28 @@ const resumePayment =
       markPaid(pending.basketId);
       return void dispatch(reportCompleted(paymentId, pending));
     }
-    const mayStillSucceed = Date.now() < (pending.until ?? 0) && isNotPaid(failure);
-    await (mayStillSucceed ? markAbandoned(paymentId) : removePendingPayment(paymentId));
-    // An unpaid reservation may end unnoticed, but not a purchase that was charged
-    const isUncharged = isNotPaid(failure) || isError(failure, 'ReservationCanceledError');
-    if (isUncharged && (pending.isLeft || !pending.product)) return;
-    void dispatch(mayStillSucceed ? showNotPaidYet(pending) : handleApiError(failure, 'resumePayment'));
+    const { until, isLeft, product } = pending;
+    const isUnpaid = !!until && (outcome === 'notYet' || isError(failure, 'ReservationCanceledError'));
+    // Nobody misses an unpaid reservation that they have left
+    const isSilent = isUnpaid && (isLeft || !product);
+    if (outcome === 'notYet' && until && Date.now() < until) {
+      await updatePendingPayment(paymentId, { isLeft: true });
+      if (!isSilent) void dispatch(showNotPaidYet(pending));
+    } else if (outcome === 'refused' || (outcome === 'notYet' && until)) {
+      await removePendingPayment(paymentId);
+      if (!isSilent) void dispatch(handleApiError(failure!, 'resumePayment'));
+    } else if (isOverdue(pending)) {
+      if (!until) void dispatch(reportOverdue(paymentId, pending));
+      // Never confirmed, and the server doesn't know the basket any more
+      else if (!mayHaveSucceeded(failure)) await removePendingPayment(paymentId);
+    }
   };
 let timer: ReturnType<typeof setInterval> | undefined;
 /** Checks all pending payments once, except those that another tab has at the bank. */
 const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
   const pending = Object.entries(await loadPendingPayments());
+  // Signing out has closed them
+  if (pending.length) await restoreOpenedBookings();
   // Each payment that ends without a result starts the timer again
   if (!pending.length) clearInterval(timer);
   const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
@@ -138,12 +160,10 @@ const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
  */
 export const pollPendingPayments = (): Thunk<Promise<void>> => async (dispatch) => {
   let count = 0;
-  refusedPayments.clear();
   clearInterval(timer);
   timer = setInterval(() => {
     count += 1;
     if (count <= 60 || count % 6 === 0) void dispatch(resumePayments());
   }, 10_000);
-  await restoreOpenedBookings();
   await dispatch(resumePayments());
 };

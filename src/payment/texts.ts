@@ -89,9 +89,14 @@ export const texts: Texts = {
     'Ihre Zahlung ist eingegangen, die Buchung ist abgeschlossen.',
   ],
   PaymentNotFoundYet: [
-    'Ödemen henüz görünmüyor. Bankanda onayladıysan sonucu birazdan burada söyleyeceğiz; onaylamadıysan yeniden ödeyebilirsin.',
-    'Your payment hasn’t arrived yet. If you approved it at your bank, we’ll tell you here shortly; if not, you can pay again.',
-    'Ihre Zahlung ist noch nicht angekommen. Falls Sie sie bei Ihrer Bank freigegeben haben, melden wir uns hier in Kürze; sonst können Sie erneut zahlen.',
+    'Ödemen henüz görünmüyor. Onayladıysan sonucu birazdan burada söyleyeceğiz; onaylamadıysan yeniden ödeyebilirsin.',
+    'Your payment hasn’t arrived yet. If you approved it, we’ll tell you here shortly; if not, you can pay again.',
+    'Ihre Zahlung ist noch nicht angekommen. Falls Sie sie freigegeben haben, melden wir uns hier in Kürze; sonst können Sie erneut zahlen.',
+  ],
+  PaymentNotBookedYet: [
+    'Bankan ödemeni onayladı, ama işlemin hâlâ tamamlanamadı. Denemeyi sürdürüyoruz; lütfen canlı desteğe de yaz.',
+    'Your bank has approved your payment, but we still couldn’t complete your purchase. We keep trying; please contact our live support, too.',
+    'Ihre Bank hat die Zahlung freigegeben, aber der Kauf ist noch nicht abgeschlossen. Wir versuchen es weiter; bitte schreiben Sie auch unserem Live-Support.',
   ],
   PaymentFoundChange: [
     'Ödemen alındı, biletin değiştirildi.',
