@@ -101,12 +101,14 @@ const once = add(
     val isBack = intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY != 0
     if (savedInstanceState != null || isBack) intent = android.content.Intent()`,
 );
-// A link that arrives during startup becomes the initial link
+// Until React has loaded, Expo drops new intents. Keeps links and tapped push messages that arrive during startup.
 const early = add(
   'class MainActivity : ReactActivity() {',
   `
   override fun onNewIntent(intent: android.content.Intent) {
     setIntent(intent)
+    if (reactHost?.currentReactContext == null)
+      expo.modules.notifications.service.delegates.ExpoNotificationLifecycleListener().onCreate(this, null)
     super.onNewIntent(intent)
   }
 `,

@@ -5,6 +5,7 @@ const { PORT: port = '4200', DIST: folder = 'dist-test' } = process.env;
 
 export default defineConfig({
   testDir: 'e2e',
+  testMatch: '**/*.spec.ts',
   fullyParallel: true,
   timeout: 120_000,
   // A busy machine takes its time

@@ -3,7 +3,7 @@ import type { Memory, Phone, Words } from './phone';
 
 // Scenarios for simulated phones: a name and its steps, which start on the home screen of a new phone. Controls are
 // found by their accessible name: a string matches all of it, a regular expression a part. Unit tests play some of them
-// in the component tree (src/shell/phoneWalk.test.tsx).
+// in the component tree (e2e/phoneWalk).
 
 /** What a user can do with a simulated phone. */
 export type ScenarioPhone = Pick<
@@ -127,7 +127,7 @@ export const scenarios: { readonly [name: string]: readonly Step[] } = {
     ...search,
     tap('button', /^En ucuz günleri gör/),
     tap('radio', /\d \p{Lu}\p{Ll}{2}\b/u),
-    tap('button', 'Bu tarihlerde ara'),
+    tap('button', 'Uçuş ara'),
     see(flight),
   ],
   'price alarm': [

@@ -1,6 +1,6 @@
 import { screen } from '@testing-library/react-native/pure';
-import type { Words } from '../../../e2e/phones/phone';
-import type { ScenarioPhone, Step } from '../../../e2e/phones/scenarios';
+import type { Words } from '../phones/phone';
+import type { ScenarioPhone, Step } from '../phones/scenarios';
 import { back, chooseDay, press, settle, type, waitForLast } from './phone';
 
 /** Web views are mocked, so scenarios end at the bank's page. */

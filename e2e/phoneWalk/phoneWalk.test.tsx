@@ -2,10 +2,10 @@ import { type ChildProcess, spawn } from 'node:child_process';
 import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
 import { Alert } from 'react-native';
 import type { RouteName, Routes } from '@/core/routes';
-import { scenarios } from '../../e2e/phones/scenarios';
-import './phoneWalk/native';
-import { problems, settle } from './phoneWalk/phone';
-import { play } from './phoneWalk/scenarioPhone';
+import { scenarios } from '../phones/scenarios';
+import './native';
+import { problems, settle } from './phone';
+import { play } from './scenarioPhone';
 
 // Runs the whole app in the phone's component tree against its own sandbox. Only native modules are mocked.
 
@@ -27,8 +27,8 @@ beforeAll(async () => {
   jest.spyOn(console, 'warn').mockImplementation(() => {});
   jest.spyOn(Alert, 'alert').mockImplementation((title, message) => tell('popup:', title, message));
 
-  const { App }: typeof import('./App') = require('./App');
-  const { store }: typeof import('./start') = require('./start');
+  const { App }: typeof import('@/shell/App') = require('@/shell/App');
+  const { store }: typeof import('@/shell/start') = require('@/shell/start');
   const { userActions }: typeof import('@/core/userActions') = require('@/core/userActions');
   const { RateActionType }: typeof import('@/core/user') = require('@/core/user');
   const { navigateNested, resetRoute }: typeof import('@/core/navigation') = require('@/core/navigation');
