@@ -164,7 +164,7 @@ test('packages, baggage and insurances update the total and are sent with the re
     await page.getByRole('radio', { name: /^Plus/ }).click();
   });
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
-  const baggage = page.getByRole('group', { name: 'Yolcu 2 (Yetişkin)' }).first().getByRole('combobox');
+  const baggage = page.getByRole('group', { name: '2. yolcu (yetişkin)' }).first().getByRole('combobox');
   const twenty = await baggage.locator('option', { hasText: '20 kg' }).textContent();
   expect(await getIncrease(() => baggage.selectOption({ label: twenty! }))).toBe(
     Number(/\(([\d.]+)/.exec(twenty!)![1]),

@@ -58,6 +58,19 @@ test('a return before the outbound arrival asks for confirmation', async ({ page
   await expect(heading(page, 'Talebin alındı')).toBeVisible();
 });
 
+test("a flight that has departed can't be changed", async ({ page }) => {
+  await openRecent(page, 'Reissue');
+  await recentBookingButton(page, 'Adnan Menderes').click();
+  await expect(heading(page, 'Yolcu seç')).toBeVisible();
+  await page.evaluate(() => {
+    const { now } = Date;
+    Date.now = () => now() + 14 * 86_400_000;
+  });
+  await choosePassengersAndFlights(page, [/Kerem/], [/^Dönüş/]);
+  await expect(page.getByRole('checkbox', { name: /^Gidiş/ })).toBeDisabled();
+  await expect(page.getByRole('checkbox', { name: /^Dönüş/ })).toBeChecked();
+});
+
 test('one of three travellers changes the return flight and pays by card; the trip shows both flights', async ({
   page,
   sandbox,
@@ -179,7 +192,11 @@ test('a change is paid with points and installments, and the amounts match the o
   await press(page, 'Öde');
   await fillCard(page);
   await press(page, /^Taksit seçenekleri/);
-  await page.getByRole('radio', { name: /^6 taksit/ }).click();
+  const plan = page.getByRole('radio', { name: /^6 taksit/ });
+  const [monthly, total] = (await plan.textContent())!.match(/[\d.]+(?=\sTL)/g)!.map(Number);
+  expect(total).toBeCloseTo(price * 1.06, 1);
+  expect(monthly).toBeCloseTo(total! / 6, 1);
+  await plan.click();
   await press(page, /Puanla öde/);
   await page.getByLabel('Kullanılacak puan').fill('100');
   await press(page, 'Puanları kullan');
@@ -290,7 +307,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
 
 test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {
   await openPricedChange(page, sandbox);
-  await press(page, 'İptal et');
+  await press(page, 'Reddet');
   await closePopupWithText(page, 'reddetmek', labels.yes);
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
   await press(page, labels.ok);
@@ -310,9 +327,9 @@ test('declined, withdrawn and expired changes are confirmed and listed newest fi
   await requestChange();
   await sandbox.putForward({ minutes: 10 });
   await recentBookingButton(page, 'Esenboğa').click();
-  await expect(page.getByRole('button', { name: 'İptal et' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
   await expireOffers(page, sandbox);
-  await press(page, 'İptal et');
+  await press(page, 'Reddet');
   await closePopupWithText(page, 'Yanıt süresi dolduğu için');
   await recentBookingButton(page, 'Esenboğa').click();
   await press(page, 'Tamamlanan değişiklik talepleri');

@@ -293,3 +293,18 @@ test('two tabs each pay for their own flight, undisturbed by a third', async ({ 
   await expect(heading(other, congratulations)).toBeVisible();
   expect(await getChargedAmount(sandbox)).toBe(Math.round(100 * (sums[0]! + sums[1]!)) / 100);
 });
+
+for (const [name, fill, path] of [
+  ['a flight', (page: Page) => flight(page), '/v1/flight/booking/getBasket'],
+  ['a bus', bus, '/v1/bus/sales/getbasket'],
+  ['a hotel', (page: Page) => hotel(page), '/v1/hotel/reservation/getBasket'],
+] as const)
+  test(`${name}: can be paid although the server refuses to load unpaid baskets`, async ({ page, sandbox }) => {
+    await sandbox.next({ path, type: 'ErrorCodeAll', name: 'BasketDoesNotExist', times: 99 });
+    await fill(page);
+    expect((await sandbox.calls('/v1/flight/booking/installments')).length).toBeGreaterThan(0);
+    await payNow(page).click();
+    await answerBank(page);
+    await expect(heading(page, congratulations)).toBeVisible();
+    expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+  });

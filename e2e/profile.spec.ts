@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { cards } from './flightSearch';
 import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 
@@ -11,6 +12,14 @@ const field = (page: Page, label: string | RegExp) =>
     .last();
 const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name }).filter({ visible: true }).last();
+const pick = async (page: Page, list: RegExp, typed: string, name: string) => {
+  await button(page, list).click();
+  const search = page.getByRole('textbox').last();
+  // Each letter scrolls the list to its top, which must not take the focus
+  await search.pressSequentially(typed, { delay: 50 });
+  await expect(search).toHaveValue(typed);
+  await page.getByText(name, { exact: true }).last().click();
+};
 const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const open = async (page: Page, route = 'AccountInfo') => {
   await page.goto('/');
@@ -36,6 +45,25 @@ test('profile changes survive a reload, and rejected ones stay in the form', asy
   expect(sent).toMatchObject({ FirstName: 'Ayşe Nur', GenderType: 'F', MobilePhoneNumber: '+90-5321234567' });
   await page.reload();
   await expect.poll(async () => (await user(page)).firstName).toBe('Ayşe Nur');
+});
+
+test('the birth date that the profile stores for members without one stays out of tickets', async ({
+  page,
+  sandbox,
+}) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await signIn(page, 'emma.schneider@example.com');
+  await navigate(page, 'AccountInfo');
+  await expect(button(page, 'Date of birth, 01.01.1990')).toBeVisible();
+  await button(page, 'Save').click();
+  await closePopupWithText(page, /updated/, 'OK');
+  expect((await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body.BirthDate).toBe('1990-01-01');
+  await navigate(page, 'HomeEntry');
+  await button(page, 'Search flights').click();
+  await cards(page).first().click();
+  await expect(field(page, 'First name')).toHaveValue('Emma');
+  await expect(button(page, 'Date of birth, Choose a date')).toBeVisible();
 });
 
 test('failed saves show an error, keep the input and change nothing', async ({ page, sandbox, context }) => {
@@ -139,15 +167,10 @@ test('a new password signs in, even if the response was lost', async ({ page, sa
 
 test('billing addresses of a Turkish and a foreign company', async ({ page, sandbox }) => {
   await open(page, 'BillingAddress');
-  const pick = async (list: RegExp, typed: string, name: string) => {
-    await button(page, list).click();
-    await page.getByRole('textbox').last().fill(typed);
-    await page.getByText(name, { exact: true }).last().click();
-  };
   const sent = async () => (await sandbox.calls('/v1/accounts/user/updateUserAddress')).at(-1)?.body.UserAddress;
   await field(page, 'Ad soyad ya da şirket adı*').fill('Yılmaz Turizm A.Ş.');
-  await pick(/^Şehir/, 'izm', 'İzmir');
-  await pick(/^Vergi dairesi/, 'kona', 'Konak');
+  await pick(page, /^Şehir/, 'izm', 'İzmir');
+  await pick(page, /^Vergi dairesi/, 'kona', 'Konak');
   await field(page, 'Vergi numarası*').fill('9620417389');
   await button(page, 'Onayla').click();
   await closePopupWithText(page, 'Fatura adresin güncellendi');
@@ -164,9 +187,7 @@ test('billing addresses of a Turkish and a foreign company', async ({ page, sand
   await button(page, 'Onayla').click();
   await closePopupWithText(page, /vergi/i);
   await expect(field(page, 'Vergi numarası*')).toBeFocused();
-  await button(page, /^Ülke/).click();
-  await page.getByRole('textbox').last().fill('alman');
-  await page.getByText('Almanya').last().click();
+  await pick(page, /^Ülke/, 'alman', 'Almanya');
   await field(page, 'Şehir*').fill('Berlin');
   await field(page, 'Vergi dairesi*').fill('Finanzamt Mitte');
   await field(page, 'Vergi numarası*').fill('DE 123/456');
@@ -190,13 +211,8 @@ test('all account data is restored after a reload and in another session', async
   await button(page, 'Kaydet').click();
   await closePopupWithText(page, 'Bilgilerin güncellendi');
 
-  const pick = async (list: RegExp, typed: string, name: string) => {
-    await button(page, list).click();
-    await page.getByRole('textbox').last().fill(typed);
-    await page.getByText(name, { exact: true }).last().click();
-  };
   await button(page, 'Ev adresi').click();
-  await pick(/^Ülke/, 'ingil', 'İngiltere');
+  await pick(page, /^Ülke/, 'ingil', 'İngiltere');
   await field(page, 'Adres').fill('221B Baker Street');
   await field(page, 'Şehir').fill('London');
   await field(page, 'Posta kodu').fill('NW1 6XE');
@@ -207,8 +223,8 @@ test('all account data is restored after a reload and in another session', async
   // For a person in Türkiye
   await button(page, 'Fatura adresi').click();
   await field(page, 'Ad soyad ya da şirket adı*').fill('Ayşe Yılmaz');
-  await pick(/^Şehir/, 'ankar', 'Ankara');
-  await pick(/^Vergi dairesi/, 'çankaya', 'Çankaya');
+  await pick(page, /^Şehir/, 'ankar', 'Ankara');
+  await pick(page, /^Vergi dairesi/, 'çankaya', 'Çankaya');
   await field(page, 'Vergi numarası*').fill('10000000146');
   await button(page, 'Onayla').click();
   await closePopupWithText(page, 'Fatura adresin güncellendi');
@@ -274,9 +290,7 @@ test('an expired SMS code can be renewed; only Turkish numbers can be verified',
   await closePopupWithText(page, /onaylandı/);
   await expect(page.getByText('Numaran onaylı')).toBeVisible();
 
-  await button(page, /^Ülke kodu/).click();
-  await page.getByRole('textbox').last().fill('alman');
-  await page.getByText('Almanya').last().click();
+  await pick(page, /^Ülke kodu/, 'alman', 'Almanya');
   await field(page, 'Cep telefonu').fill('1511 2345678');
   await expect(page.getByText('Yalnızca Türkiye numaraları onaylanabilir.')).toBeVisible();
   await button(page, 'Kaydet').click();

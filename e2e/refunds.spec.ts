@@ -64,6 +64,12 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await navigate(page, 'Travels');
   await page.getByRole('radio', { name: 'İade' }).click();
   await expect(trip(page, 'Antalya AYT – .*SAW').first()).toBeVisible();
+
+  await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
+  await recentBookingButton(page, 'Antalya').click();
+  await choosePassengersAndFlights(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
+  await press(page, labels.continue);
+  await closePopupWithText(page, 'geçerliliğini kontrol');
 });
 
 test('withdrawn, declined and expired refund offers are listed in the history', async ({ page, sandbox }) => {
@@ -196,9 +202,9 @@ test('guests manage refunds and changes by booking code, even after the session 
   await expect(heading(page, 'Teklif kabul edildi')).toBeVisible();
 
   await find('Uçak', '"ASR"', 'Bilet değişikliği');
-  await expect(page.getByRole('button', { name: 'İptal et' })).toBeVisible();
+  await expect(page.getByRole('button', { name: 'Reddet' })).toBeVisible();
   await expireSession();
-  await press(page, 'İptal et');
+  await press(page, 'Reddet');
   await closePopupWithText(page, 'emin misin?', labels.yes);
   await expect(heading(page, 'Talebin kapatıldı')).toBeVisible();
 

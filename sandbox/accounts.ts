@@ -2,6 +2,7 @@ import { type Call, type HttpResponse, publicRoute, type RouteHandlers, throwApi
 import { transferBooking } from './bookings';
 import { newId } from './keyedStore';
 import type { Address, Traveller } from './members';
+import { checkCurrency } from './money';
 import { isRightCode, normalizePhone, sendCode } from './outbox';
 import { getPointTotals } from './points';
 import { addTraveller, createToken, findSession, getTravellers, startSession } from './sessions';
@@ -79,7 +80,7 @@ function signIn(call: Call<Login>, traveller?: Traveller): HttpResponse {
     device,
     traveller,
     language: traveller?.UserDetail.LanguageCode ?? call.body.LanguageCode ?? 'tr',
-    currency: traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY',
+    currency: checkCurrency(traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY'),
   });
   const BasketId = transferBooking(call.key, before?.id, session);
   transferLastQuery(call.key, before?.id, session.id);
@@ -124,7 +125,7 @@ function signUp(call: Call<SignUp>): HttpResponse {
       UserDetail: {
         LanguageCode: body.LanguageCode ?? 'tr',
         CountryCode: body.CountryCode ?? 'TR',
-        CurrencyCode: body.CurrencyCode ?? 'TRY',
+        CurrencyCode: checkCurrency(body.CurrencyCode ?? 'TRY'),
         FirstName: body.FirstName ?? '',
         LastName: body.LastName ?? '',
         Gender: body.Gender ?? 'R',
@@ -192,7 +193,8 @@ const accounts: RouteHandlers = {
     return {};
   },
   'POST /v1/accounts/user/updateUserCurrency': (call: Call<{ CurrencyCode?: string }>) => {
-    call.session.currency = call.traveller.UserDetail.CurrencyCode = call.body.CurrencyCode ?? 'TRY';
+    const currency = checkCurrency(call.body.CurrencyCode ?? 'TRY');
+    call.session.currency = call.traveller.UserDetail.CurrencyCode = currency;
     return {};
   },
   'POST /v1/accounts/user/updateUserLanguage': (call: Call<{ LanguageCode?: string }>) => {

@@ -83,8 +83,17 @@ test('sells each seat once and restricts seats next to strangers by sex', async 
   // Seats that the session itself holds stay available to it
   expect(await check(...seats)).toMatchObject({ IsAllowed: true });
   await call('/v1/bus/busCampaign/applydiscountwithcampaigncode', { CampaignCode: 'lormo10' }, session);
-  for (const Email of ['a@example.com', 'b@example.com', 'a@example.com'])
-    await prebook(session, basket, { Passengers: passengers(2).map((one, at) => (at ? one : { ...one, Email })) });
+  // The second seat was reserved for a man
+  expect(getErrorCode(await prebook(session, basket))).toBe('ErrorCodeAllInputInvalidError');
+  for (const Email of ['a@example.com', 'b@example.com', 'a@example.com']) {
+    const [woman, man] = passengers(2);
+    await prebook(session, basket, {
+      Passengers: [
+        { ...woman, Email },
+        { ...man, Gender: 0 },
+      ],
+    });
+  }
   const price = (first!.Price + second!.Price) * 0.9;
   expect(await confirm(session, card('5400610000000001'))).toMatchObject({ sum: `${price.toFixed(2)} TRY` });
   const book = () => call(`${sales}/makebook`, { BasketId: basket.BasketId }, session);

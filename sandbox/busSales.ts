@@ -20,7 +20,7 @@ import { reduceEarnedPoints } from './earnedPoints';
 import { splitEvenly } from './flightProducts';
 import { bookingCode, createPerson, type PassengerForm } from './flightReservation';
 import { keyedStore } from './keyedStore';
-import { convert, type Money, roundToCents, sumInCurrency } from './money';
+import { checkCurrency, convert, type Money, roundToCents, sumInCurrency } from './money';
 import { takeScenario } from './scenarios';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
 import { getToday } from './world';
@@ -270,14 +270,18 @@ function prebook(call: Call<Prebooking>): HttpResponse {
     )?.PassengerTickets;
     for (const ticket of Tickets) {
       const at = seats?.find(({ TicketId }) => Number(TicketId) === ticket.Id)?.PassengerSequenceNo ?? -1;
-      ticket.PassengerId = travellers[at]?.Id ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
+      const traveller = travellers[at];
+      // Seats are sold to men or women
+      if (!traveller || (traveller.Gender === 0) !== (ticket.SeatGender === 1))
+        return throwApiError('ErrorCodeAll', 'InputInvalidError');
+      ticket.PassengerId = traveller.Id;
     }
   }
   const { refundInsurance } = booking.offers;
   const isInsured = !!refundInsurance && forms.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected);
   const change = {
     travellers,
-    currency: body.Currency ?? booking.currency,
+    currency: checkCurrency(body.Currency ?? booking.currency),
     lines: [
       ...booking.lines.filter(({ label }) => label !== 'refundInsurance'),
       ...(isInsured ? [{ label: 'refundInsurance', ...refundInsurance }] : []),

@@ -72,7 +72,7 @@ test('adds up packages, baggage, a code, points and installments', async () => {
   const [option] = best.BaggageOptions[0].Options;
   const Passengers = form.Passengers.map((one: object) => ({
     ...one,
-    SelectedFlightPackage: { packageId: best.PackageId, packagePrice: 1 },
+    SelectedFlightPackage: { packageCode: best.PackageCode, packagePrice: 1 },
     SelectedBaggageOptionId: option.Id,
     IsRefundInsuranceSelected: true,
   }));

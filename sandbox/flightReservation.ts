@@ -6,9 +6,13 @@ import type { FarePackage } from './farePackages';
 import { createFareLines, type FlightPart, getFlight, type Packages, refundInsurance } from './flightBasket';
 import { addToTicket, type Leg, splitEvenly, updateTotals } from './flightProducts';
 import { newId } from './keyedStore';
-import { roundToCents } from './money';
+import { checkCurrency, roundToCents } from './money';
 import type { BaggageAllowance } from './offers';
 
+interface SelectedPackage {
+  readonly packageId?: number;
+  readonly packageCode?: string;
+}
 export interface PassengerForm {
   readonly IsContact?: boolean;
   readonly Email?: string;
@@ -24,8 +28,8 @@ export interface PassengerForm {
   readonly PassportExpireDate?: string | null;
   readonly HasIndefinitePassport?: boolean;
   readonly IsRefundInsuranceSelected?: boolean;
-  readonly SelectedFlightPackage?: { readonly packageId?: number } | null;
-  readonly SelectedReturnFlightPackage?: { readonly packageId?: number } | null;
+  readonly SelectedFlightPackage?: SelectedPackage | null;
+  readonly SelectedReturnFlightPackage?: SelectedPackage | null;
   readonly SelectedBaggageOptionId?: number | null;
   readonly SelectedReturnBaggageOptionId?: number | null;
   readonly SelectedHandBaggageOptionId?: number | null;
@@ -61,13 +65,16 @@ function findChoices(flight: FlightPart, forms: readonly PassengerForm[]) {
   const legs = flight.products.flatMap((product) => product.Legs.map((leg) => ({ product, leg })));
   return legs.map(({ product, leg }, at) => {
     const isReturn = at > 0;
-    const ids = forms.map(
+    const selected = forms.flatMap(
       (form) =>
-        (isReturn && !leg.IsPackageForBothLeg ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage)
-          ?.packageId,
+        (isReturn && !leg.IsPackageForBothLeg ? form.SelectedReturnFlightPackage : form.SelectedFlightPackage) ?? [],
     );
     const findChosenIndex = ({ FlightPackageDetails: its }: Leg) =>
-      its.findIndex(({ PackageId }) => ids.includes(PackageId));
+      its.findIndex(({ PackageId, PackageCode }) =>
+        selected.some(({ packageId, packageCode }) =>
+          packageId === undefined ? packageCode === PackageCode : packageId === PackageId,
+        ),
+      );
     // Round-trip packages are on the outbound leg
     const place = findChosenIndex(leg.IsPackageForBothLeg ? legs[0]!.leg : leg);
     const chosen = leg.FlightPackageDetails[Math.max(0, place)] ?? leg.FlightPackageDetails[0];
@@ -171,7 +178,7 @@ export function reserveFlight(booking: Booking, body: Reservation) {
   const change = {
     travellers,
     codes: flight.products.map(({ BookingCode }) => BookingCode),
-    currency: body.Currency ?? booking.currency,
+    currency: checkCurrency(body.Currency ?? booking.currency),
     lines: [...createFareLines(flight), ...(isInsured ? [{ label: 'refundInsurance', ...insurance }] : [])],
     offers: { ...booking.offers, refundInsurance: insurance },
     isInsured: !!body.InsuranceSelected,

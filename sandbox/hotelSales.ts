@@ -29,7 +29,7 @@ import {
   type Search,
 } from './hotels';
 import { newId } from './keyedStore';
-import { roundToCents } from './money';
+import { checkCurrency, roundToCents } from './money';
 import { takeScenario } from './scenarios';
 import { getToday } from './world';
 
@@ -363,7 +363,7 @@ function reserve(call: Call<ReserveForm>) {
     );
     const change = {
       travellers: people,
-      currency: Currency ?? booking.currency,
+      currency: checkCurrency(Currency ?? booking.currency),
       hotel: { ...stay, ages },
       expires: now(call.key) + 30 * 60_000,
     };

@@ -11,6 +11,11 @@ export interface Money {
 const getRate = (currency: string) =>
   rates[currency as CurrencyCode] ??
   throwApiError('ErrorCodeAll', 'InputInvalidError', `There is no rate for "${currency}"`);
+/** Returns a currency code from a request if it is known, or else throws. */
+export const checkCurrency = (currency: string) => {
+  getRate(currency);
+  return currency;
+};
 export const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
 /** Rounds to the cent. */
 export const convertFromLira = (amount: number, currency: string) => roundToCents(amount / getRate(currency));

@@ -84,7 +84,7 @@ async function flight({ post, pick, chance, currency, isMember }: Buyer): Promis
     ...person(at),
     Type: PaxType,
     IsRefundInsuranceSelected: isInsured,
-    ...(fare && { SelectedFlightPackage: { packageId: fare.PackageId } }),
+    ...(fare && { SelectedFlightPackage: { packageCode: fare.PackageCode } }),
     ...(option && !at && { SelectedBaggageOptionId: option.Id }),
   }));
   const reserved = (await post('/v1/flight/booking/reserve', { BasketId, Passengers, Currency: currency })).Products;

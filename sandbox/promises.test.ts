@@ -140,6 +140,7 @@ test.each([false, true])('cancels a non-refundable bus ticket only with refund i
       IsContact: true,
       FirstName: 'Deniz',
       LastName: 'Işık',
+      Gender: 1,
       Email: 'd@example.com',
       Phone: '+90-5',
       IsRefundInsuranceSelected: isInsured,

@@ -1,5 +1,5 @@
 import type { IncomingHttpHeaders } from 'node:http';
-import { type Call, throwApiError } from './api';
+import { type ApiError, type Call, throwApiError } from './api';
 import type { Field, Fields, ValueType } from './contract/fields';
 import { keyedStore } from './keyedStore';
 import { seededRandom } from './seededRandom';
@@ -16,6 +16,8 @@ export interface ReplyForm {
   readonly hasTimeZones: boolean;
   /** Sends other types where a field has several. */
   readonly hasOtherTypes: boolean;
+  /** Of refusals with a reason. */
+  readonly errorStatus: 400 | 500;
   /** Type and name of the error for completing a purchase without a basket in the session. */
   readonly lostBasketError: readonly [type: string, name: string];
 }
@@ -32,6 +34,7 @@ const simpleForm: ReplyForm = {
   hasReversedFields: false,
   hasTimeZones: false,
   hasOtherTypes: false,
+  errorStatus: 400,
   lostBasketError: lostBasketErrors[0],
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
@@ -47,6 +50,7 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     hasReversedFields: choose(),
     hasTimeZones: choose(),
     hasOtherTypes: choose(),
+    errorStatus: choose() ? 400 : 500,
     lostBasketError: lostBasketErrors[Math.floor(next() * lostBasketErrors.length)]!,
   };
 }
@@ -64,6 +68,7 @@ const formatId = (id: Id, { idType }: ReplyForm) =>
 
 const otherTypes: { readonly [type in ValueType]?: (value: unknown) => unknown } = {
   flag: Boolean,
+  code: String,
   seatNumbers: (value) => (Array.isArray(value) ? value.join(', ') : value),
   unknown: (value) => (Array.isArray(value) ? value[0] : value),
 };
@@ -83,7 +88,8 @@ export function formatReply(key: string, body: unknown, reply: Field, form: Repl
     const entries = Object.entries(fields).flatMap(([label, field]): [string, unknown][] => {
       const name = label.replace('?', '');
       const value = format(record[name], field);
-      if (value !== undefined) return [[name, value]];
+      const isFree = field === 'fee' && value === 0;
+      if (value !== undefined && !isFree) return [[name, value]];
       return form.hasEmptyFields ? [[name, field === 'fee' ? 0 : null]] : [];
     });
     if (form.hasUnknownFields) entries.unshift(['RowVersion', 'AAAAAAB='], ['ExtraInfo', { Code: 7, Rows: [1, null] }]);
@@ -98,6 +104,13 @@ export function formatReply(key: string, body: unknown, reply: Field, form: Repl
   };
   return format(body, reply);
 }
+
+/** These errors don't say whether the call has succeeded, so their status does. */
+const vagueErrors = ['UnknownError', 'ProcessingError', 'PaymentProcessingError', 'SerializationError'];
+export const formatError = ({ status, body }: ApiError, { errorStatus }: ReplyForm) => ({
+  status: status === 400 && !vagueErrors.includes(body.Name) ? errorStatus : status,
+  body,
+});
 
 /** Names of ids in requests. A contact form's subject is a constant of the app. */
 const idName = /^(?!subjectId$)(id|reference|.+(Id|Ids|IdList|SeatNumber|Reference))$/i;

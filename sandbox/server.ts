@@ -22,7 +22,7 @@ import { hasOutage, record, takeOverride } from './control';
 import { serveFile } from './files';
 import { persistTo, save, scheduleSave } from './keyedStore';
 import { members } from './members';
-import { formatReply, getReplyForm, restoreIds } from './replyForms';
+import { formatError, formatReply, getReplyForm, restoreIds } from './replyForms';
 
 const handlers = new Map(routeHandlers.flatMap((area) => Object.entries(area)));
 const prefixHandlers = [...handlers].filter(([path]) => path.endsWith('*'));
@@ -55,7 +55,7 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
     const reply = replies[path];
     return reply && response.body ? { ...response, body: formatReply(key, response.body, reply, form) } : response;
   } catch (error) {
-    if (error instanceof ApiError) return error;
+    if (error instanceof ApiError) return formatError(error, form);
     console.error(path, error);
     return {
       status: 500,

@@ -141,7 +141,7 @@ export const betterEnglish = {
   MainPageLastDay: 'Last day',
   FlightSearchCountry: 'Search country/region',
   FlightLatestSearches: 'Recent searches',
-  FlightTransferDuration: 'Waiting time',
+  FlightTransferDuration: 'Layover',
   FlightFlightChangeDateRange: 'Change dates',
   UserStartDate: 'Start date',
   UserEndDate: 'End date',
@@ -177,4 +177,6 @@ export const betterEnglish = {
   AutomatedOfferSelectFlightsToRefund2: 'Which flights do you want to cancel?',
   AutomatedOfferReissuePleaseFillTheForm: 'When, and from where to where, would you like to fly instead?',
   ErrorCodeAuthEmailPasswordIncorrectError: 'The e-mail or password is incorrect.',
+  MetadataApplyVisa: 'Visa services',
+  SuccessCodeContactFormSent: 'We’ve got your message and will answer within 24 hours.',
 } as const;

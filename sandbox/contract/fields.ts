@@ -1,6 +1,7 @@
 /**
  * The type of a value in a reply:
  * - `id`: a number or a string. Clients compare ids as text and send them back exactly as received.
+ * - `code`: a number or a text.
  * - `fee`: a number; 0 or missing if nothing is charged.
  * - `flag`: `true` or 1.
  * - `localTime`: the time at a place, "2026-12-24T10:05:00". Its time zone, if any, has no meaning.
@@ -9,7 +10,17 @@
  * - `unknown`: any JSON. Clients only pass it on.
  */
 export type ValueType =
-  'string' | 'number' | 'boolean' | 'id' | 'fee' | 'flag' | 'localTime' | 'timestamp' | 'seatNumbers' | 'unknown';
+  | 'string'
+  | 'number'
+  | 'boolean'
+  | 'id'
+  | 'code'
+  | 'fee'
+  | 'flag'
+  | 'localTime'
+  | 'timestamp'
+  | 'seatNumbers'
+  | 'unknown';
 
 /** A value, a record, or a list of either. */
 export type Field = ValueType | Fields | readonly [Field];

@@ -6,6 +6,7 @@ const checks: { readonly [type in ValueType]: (value: unknown) => boolean } = {
   number: (value) => typeof value === 'number',
   boolean: (value) => typeof value === 'boolean',
   id: isId,
+  code: isId,
   fee: (value) => typeof value === 'number',
   flag: (value) => typeof value === 'boolean' || value === 1 || value === 0,
   localTime: (value) => /^(\d{4}-\d\d-\d\d)?T?(\d\d:\d\d.*)?$/.test(`${value}`),

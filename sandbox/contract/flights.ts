@@ -61,7 +61,7 @@ const extraBaggage: Fields = {
 };
 const flightPackage: Fields = {
   PackageCode: 'string',
-  PackageId: 'id',
+  PackageId: sometimes('id'),
   PackageName: 'string',
   BasePrice: 'number',
   CurrencyCode: 'string',
@@ -101,7 +101,7 @@ const flightTicket: Fields = {
     Currency: sometimes('string'),
   },
 };
-const flightProduct: Fields = {
+const createFlightProduct = (farePackage: Fields): Fields => ({
   Id: 'id',
   BookingCode: 'string',
   FlightStatus: 'string',
@@ -120,11 +120,13 @@ const flightProduct: Fields = {
   Legs: [
     {
       IsPackageForBothLeg: 'boolean',
-      FlightPackageDetails: [{ ...flightPackage, 'IsSelected?': 'boolean' }],
+      FlightPackageDetails: [farePackage],
       Segments: [flightSegment],
     },
   ],
-};
+});
+const flightProduct = createFlightProduct({ ...flightPackage, 'IsSelected?': 'boolean' });
+const bookedFlightProduct = createFlightProduct({ PackageName: 'string', 'IsSelected?': 'boolean' });
 const routeLeg: Fields = {
   Id: 'id',
   GroupId: 'id',
@@ -148,7 +150,7 @@ export const flightBasket: Fields = {
   customerCurrency: 'string',
   HasZelviFlight: 'boolean',
   ShowUpdatePassportSections: 'boolean',
-  Products: [flightProduct],
+  Products: [bookedFlightProduct],
   Passengers: [passenger],
   RouteLegs: [routeLeg],
   FlightProductNotices: flightNotices,
@@ -167,7 +169,7 @@ const offerPrice: Fields = {
   LoyaltyPoints: 'fee',
   ScDiscountMultiplier: 'number',
 };
-const priceMessage: Fields = { 'Message?': 'string', 'Priority?': 'string', 'Type?': 'number' };
+const priceMessage: Fields = { 'Message?': 'string', 'Priority?': 'number', 'Type?': 'number' };
 const savedTraveller: Fields = {
   Id: 'id',
   Type: 'number',
@@ -231,7 +233,7 @@ export const flights: Replies = {
     DepartureCalendar: { Prices: ['number'], Currency: 'string' },
     ReturnCalendar: { Prices: ['number'], Currency: 'string' },
   },
-  '/v1/analytics/matrix': { 'Prices?': ['number'], 'Currency?': 'string' },
+  '/v1/analytics/matrix': { 'Prices?': [['number']], 'Currency?': 'string' },
   '/v1/flight/booking/allocate': {
     BasketId: 'id',
     IsPassportMandatory: 'boolean',

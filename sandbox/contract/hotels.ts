@@ -43,6 +43,20 @@ const hotelStay: Fields = {
   RoomTypes: [{ RoomId: 'id', BedOptions: [{ Description: 'string', Label: 'string' }] }],
 };
 
+/** Reservations need no longer identify the offered room. */
+const reservedRoom: Fields = {
+  RoomName: 'string',
+  RoomPrices: [
+    {
+      PriceKey: sometimes('id'),
+      RoomPricing: { NetPrice: sometimes('number'), GrossPrice: sometimes('number'), Currency: 'string' },
+      CancellationPolicy: cancellationPolicy,
+      AccommodationTax: 'fee',
+      IsTaxIncluded: 'boolean',
+    },
+  ],
+};
+
 export const hotels: Replies = {
   '/v1/hotel/reservation/search': {
     Reference: 'id',
@@ -133,6 +147,7 @@ export const hotels: Replies = {
     Products: [
       {
         ...hotelStay,
+        SelectedRoomTypes: [reservedRoom],
         Rooms: [{ ReservedRoom: { PensionName: 'string' } }],
         PriceSummary: { TotalFare: 'number', ServiceCharge: 'fee', Discount: 'fee', Currency: 'string' },
       },

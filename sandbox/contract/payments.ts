@@ -10,7 +10,7 @@ export const payments: Replies = {
         Program: 'string',
         Currency: 'string',
         RemainingSum: 'number',
-        RateOfInterest: 'number',
+        RateOfInterest: 'fee',
         InstallmentCount: 'number',
         BonusInstallmentCount: 'number',
         TotalInstallmentCount: 'number',

@@ -3,7 +3,7 @@ import { type Replies, sometimes } from './fields';
 export const points: Replies = {
   '/v1/accounts/user/creditCardPoints': {
     Program: 'string',
-    Point: 'number',
+    Point: 'fee',
     Currency: 'string',
     CardExists: 'boolean',
     DoesProgramExcluded: 'boolean',
@@ -12,7 +12,7 @@ export const points: Replies = {
   '/v1/accounts/user/InsertLPFromPointConvertPayment': {},
   '/v1/accounts/user/storedCardPoints': {
     Program: 'string',
-    Point: 'number',
+    Point: 'fee',
     Currency: 'string',
     BankName: sometimes('string'),
     CardExists: sometimes('boolean'),

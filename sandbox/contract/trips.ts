@@ -111,5 +111,5 @@ export const trips: Replies = {
     ],
   },
   '/v1/bus/sales/CancelBusBook': { RefundAmount: 'number', FailedTickets: ['id'] },
-  '/v1/hotel/reservation/CancelBook': { ReservationGuid: sometimes('id'), CancelBookingStatus: 'number' },
+  '/v1/hotel/reservation/CancelBook': { ReservationGuid: sometimes('id'), CancelBookingStatus: 'code' },
 };

@@ -7,7 +7,7 @@ export interface BookingCode {
   readonly routes: readonly string[];
 }
 /** "Esenler – AŞTİ" */
-const formatRoute = (segments: readonly { readonly Origin?: string; readonly Destination?: string }[]) =>
+export const formatRoute = (segments: readonly { readonly Origin?: string; readonly Destination?: string }[]) =>
   `${segments[0]?.Origin ?? ''} – ${segments.at(-1)?.Destination ?? ''}`;
 
 /** One code may cover the whole trip. */

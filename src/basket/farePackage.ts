@@ -6,22 +6,19 @@ import {
   list,
   number,
   record,
-  required,
   string,
   type ValueOf,
   withDefault,
 } from '@/core/reply';
 import { Dimension } from './handBaggage';
 
-/** A record that keeps its other fields too, since reservation requests return it as received. */
+/** Keeps the whole record as `received`, too, since reservation requests return it unchanged. */
 const recordToReturn = <Fields extends Parameters<typeof record>[0]>(fields: Fields) => {
   const read = record(fields);
-  return ((value: unknown) => {
+  return (value: unknown) => {
     const known = read(value);
-    if (!known) return;
-    const others = Object.entries(value as object).filter(([name]) => !(name in fields));
-    return { ...Object.fromEntries(others), ...known };
-  }) as typeof read;
+    return known && { ...known, received: value as object };
+  };
 };
 
 const BaggageAllowance = recordToReturn({
@@ -33,27 +30,29 @@ const BaggageAllowance = recordToReturn({
   Dimension,
 });
 export type PackageAllowance = ValueOf<typeof BaggageAllowance>;
+/** Only sold if id, price and currency are known. */
 const BaggageOption = recordToReturn({
-  Id: required(id),
-  BasePrice: required(amount),
-  Price: required(amount),
-  CurrencyCode: required(string),
-  Allowances: withDefault(list(recordToReturn({ Amount: amount, Unit: string, Dimension })), []),
+  Id: id,
+  BasePrice: amount,
+  Price: amount,
+  CurrencyCode: string,
+  Allowances: withDefault(list(record({ Amount: amount, Unit: id, Dimension })), []),
 });
 export type BaggageOption = ValueOf<typeof BaggageOption>;
-/** Baggage options of a passenger type. The first is selected initially. */
+/** Baggage options of a passenger type. */
 const OptionGroup = recordToReturn({
   PaxType: withDefault(number, 0),
   Options: withDefault(completeList(BaggageOption), []),
 });
 export type OptionGroup = ValueOf<typeof OptionGroup>;
 
-/** A fare package of a leg. */
+/** A fare package of a leg. Booked packages may consist of their name alone. */
 export const FarePackage = record({
-  PackageCode: required(string),
-  PackageId: required(id),
+  PackageCode: string,
+  PackageId: id,
   PackageName: withDefault(string, ''),
-  BasePrice: required(amount),
+  /** Absent: not for sale, unless it is the first package of its leg, which is included in the fare. */
+  BasePrice: amount,
   CurrencyCode: string,
   IsSelected: boolean,
   PaxBaggageAllowances: withDefault(list(BaggageAllowance), []),

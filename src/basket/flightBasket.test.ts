@@ -53,6 +53,12 @@ test('drops a direction if one of its flights is unreadable', () => {
   const Legs = [{ Segments: [flight, { ...flight, DepartureDate: null }] }, { Segments: [flight] }];
   expect(BasketModel({ Products: [{ ...reply.Products[0], Legs }] })!.products[0]!.Legs).toHaveLength(1);
 });
+test('reads booked packages that consist of their name', () => {
+  const FlightPackageDetails = [{ PackageName: 'ECO' }, { PackageName: 'FLEX', IsSelected: true }];
+  const Legs = [{ Segments: [flight], FlightPackageDetails }];
+  const basket = BasketModel({ Products: [{ ...reply.Products[0], Legs }] })!;
+  expect(basket.products[0]!.Legs[0]!.FlightPackageDetails).toMatchObject(FlightPackageDetails);
+});
 
 test('sorts flights by departure, sums totals and defaults missing lists to empty', () => {
   const leg = createSampleLeg('TK IST 08:00 ESB 09:00, TK ESB 10:00 ASR 11:00', 1);

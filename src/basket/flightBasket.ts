@@ -13,6 +13,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
+import { round } from '@/refdata/money';
 import { FarePackage } from './farePackage';
 import { FlightProductNotice } from './notices';
 import { BasketPassenger } from './passenger';
@@ -101,11 +102,15 @@ export const FlightProduct = record({
 });
 export type FlightProduct = ValueOf<typeof FlightProduct>;
 
-/** Sum of all products' fares; 0 if unknown. */
+/** Adds the parts, since `TotalFare` may lack the service charge. If a part is missing, the total may be higher. */
+export function getFullFare({ BaseFare, Tax, ServiceCharge, TotalFare = 0 }: TicketPrice) {
+  if (!BaseFare) return TotalFare;
+  const sum = BaseFare + (Tax ?? 0) + (ServiceCharge ?? 0);
+  return Tax === undefined || ServiceCharge === undefined ? Math.max(sum, TotalFare) : sum;
+}
+/** The price of all products without extras; 0 if unknown. */
 export const getTotalFare = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
-  products.reduce((sum, { PriceSummary: { BaseFare = 0, Tax = 0, ServiceCharge = 0, TotalFare } }) => {
-    return sum + (TotalFare ?? BaseFare + Tax + ServiceCharge);
-  }, 0);
+  round(products.reduce((sum, { PriceSummary }) => sum + getFullFare(PriceSummary), 0));
 
 /** A flight basket. */
 export const BasketModel = transform(

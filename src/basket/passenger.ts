@@ -3,7 +3,7 @@ import { Dimension } from './handBaggage';
 
 /** Selected extra baggage; listed once for each piece. */
 const SelectedBaggage = list(
-  record({ SelectedOption: record({ Allowances: list(record({ Amount: amount, Unit: string, Dimension })) }) }),
+  record({ SelectedOption: record({ Allowances: list(record({ Amount: amount, Unit: id, Dimension })) }) }),
 );
 export type SelectedBaggage = NonNullable<ReturnType<typeof SelectedBaggage>>;
 const SelectedPackage = record({

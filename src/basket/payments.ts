@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
 import { number, record, required, string, timestamp, transform, type ValueOf } from '@/core/reply';
 import { BUS_COMPANY_CARD } from '@/core/settings';
-import { formatMoney, Money } from '@/refdata/money';
+import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 
 export const PaymentType = {
@@ -121,7 +121,7 @@ export function PaymentInfoModel(
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
       date: formatPaymentDay(each.EntryDate),
-      usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${each.PointAmount}`,
+      usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${formatAmount(each.PointAmount)}`,
       amount: formatMoney(Money(each.ChargeAmount, each.ChargeCurrency)),
     })),
   ];

@@ -103,8 +103,8 @@ export const texts: Texts = {
   BusLowerDeck: ['Alt kat', 'Lower deck', 'Unterdeck'],
   BusUpperDeck: ['Üst kat', 'Upper deck', 'Oberdeck'],
   BusLoadingSeats: ['Koltuklar yükleniyor', 'Loading the seats', 'Sitzplan wird geladen'],
-  BusShowOverPoints: ['Durakları göster', 'Show stops', 'Halte anzeigen'],
-  BusHideOverPoints: ['Durakları gizle', 'Hide stops', 'Halte ausblenden'],
+  BusShowOverPoints: ['Durakları göster', 'Show stops', 'Stopps anzeigen'],
+  BusHideOverPoints: ['Durakları gizle', 'Hide stops', 'Stopps ausblenden'],
   PaymentInstallmentTotal: ['Toplam', 'Total', 'Gesamt'],
   BusApproveAndContinue: ['Onayla ve devam et', 'Confirm and continue', 'Bestätigen und weiter'],
   BusNotAvailableSeatsTextMobile: [

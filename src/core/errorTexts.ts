@@ -589,7 +589,7 @@ export const errorTexts: Texts = {
   ErrorCodeFlightSearchNoFlightsFound: [
     'Bu tarihte uygun uçuş bulamadık. Başka bir gün dene.',
     'We found nothing for this date. Please try another day.',
-    'Für diesen Tag haben wir nichts gefunden. Bitte versuchen Sie einen anderen.',
+    'Für diesen Tag haben wir nichts gefunden. Bitte versuchen Sie es an einem anderen Tag.',
   ],
   ErrorCodeFlightSearchOriginAndDestinationSame: [
     'Kalkış ve varış aynı olamaz.',
@@ -606,7 +606,7 @@ export const errorTexts: Texts = {
   ErrorCodeHotelSearchNoHotelFound: [
     'Bu tarihlerde uygun otel bulamadık. Başka tarihler ya da yakın bir yer dene.',
     'We found no hotels for these dates. Try other dates or a place nearby.',
-    'Für diese Tage haben wir kein Hotel gefunden. Versuchen Sie andere Tage oder einen Ort in der Nähe.',
+    'Für diese Tage haben wir kein Hotel gefunden. Versuchen Sie es an anderen Tagen oder mit einem Ort in der Nähe.',
   ],
 
   // Mails, messages, invitations
@@ -1228,7 +1228,7 @@ export const errorTexts: Texts = {
     'Bitte geben Sie Ihr aktuelles Passwort ein.',
   ],
   ErrorCodeEmailValidation: [
-    'Lütfen geçerli bir e-posta adresi yaz.',
+    'Lütfen geçerli bir e-posta adresi gir.',
     'Please write a valid e-mail address.',
     'Bitte geben Sie eine gültige E-Mail-Adresse ein.',
   ],

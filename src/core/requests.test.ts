@@ -3,11 +3,17 @@ import { type Answer, createErrorResponse, createTestApi } from './testBed';
 
 const api = createTestApi();
 let client: typeof import('./requests');
+/** Pauses between retries. */
 let waits: number[] = [];
+let timeouts: number[] = [];
 beforeAll(() => {
   client = require('./requests');
   const later = setTimeout;
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
+    if (ms >= 60_000) {
+      timeouts = [...timeouts, ms];
+      return later(run, 200);
+    }
     if (ms !== 3000) return later(run, ms);
     waits = [...waits, ms];
     return setImmediate(run);
@@ -15,6 +21,7 @@ beforeAll(() => {
 });
 beforeEach(() => {
   waits = [];
+  timeouts = [];
   delete api.answers.search;
 });
 
@@ -84,22 +91,22 @@ test('retries for a minute without a network', async () => {
   clock.mockRestore();
 });
 
-test('excludes suspended time from the timeout', async () => {
-  const began = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 300_000 * Math.min(1, waits.length));
-  api.answers.search = ['cut', { body: { A: 1 } }];
-  expect(await search()).toEqual({ data: { A: 1 } });
-  clock.mockRestore();
-});
+test.each([
+  ['/v1/search', 60_000],
+  ['/v1/flight/booking/reserve', 120_000],
+  ['/v1/bus/sales/makebook', 120_000],
+])('%s waits for %s ms, and is sent again only if the app was suspended', async (path, timeout) => {
+  const name = path.split('/').at(-1)!;
+  const never = () => new Promise<never>(() => undefined);
+  api.answers[name] = [never, { body: { A: 1 } }];
+  const send = () => client.post(path, undefined, {}, (reply) => reply);
+  expect(await send()).toEqual({ failure: 'noResponse' });
+  expect([timeouts, api.calls.length, client.isNetworkLost()]).toEqual([[timeout], 1, false]);
 
-test('a request without a response times out', async () => {
-  api.answers.search = () => new Promise(() => undefined);
+  api.answers[name] = [never, { body: { A: 1 } }];
   const began = Date.now();
-  // Skips the pauses between retries
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + 3000 * waits.length);
-  expect(await client.post('/v1/search', undefined, {}, undefined, { timeout: 80 })).toEqual({ failure: 'noResponse' });
-  // Calls may time out before they reach the server, so count pauses
-  expect(waits).toHaveLength(20);
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + (api.calls.length > 1 ? 300_000 : 0));
+  expect(await send()).toEqual({ data: { A: 1 } });
   clock.mockRestore();
 });
 

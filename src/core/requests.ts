@@ -1,7 +1,38 @@
 import { device } from '@/platform/device';
 import { type Id, readBody } from './reply';
 import { parseError, type Error as ServerError } from './serverError';
-import { APPLICATION_VERSION, BASE_URL, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
+import {
+  APPLICATION_VERSION,
+  BASE_URL,
+  SESSION_DROP_INTERVAL,
+  URL_BUS_ALLOCATE,
+  URL_BUS_BOOKING,
+  URL_BUS_CANCEL_BOOK,
+  URL_BUS_PREBOOKING,
+  URL_CONFIRM_CONVERT_CC_POINTS,
+  URL_CONVERT_CC_POINTS,
+  URL_CONVERT_STORED_CC_POINTS,
+  URL_COUNTRY_FROM_IP,
+  URL_FLIGHT_ALLOCATE,
+  URL_FLIGHT_CANCEL_RESERVE,
+  URL_FLIGHT_CHECKOUT,
+  URL_FLIGHT_INIT3D,
+  URL_FLIGHT_INIT3D_STORED_CARD,
+  URL_FLIGHT_RESERVE,
+  URL_HOTEL_ALLOCATE,
+  URL_HOTEL_BOOK,
+  URL_HOTEL_CANCEL_BOOK,
+  URL_HOTEL_QUOTE,
+  URL_HOTEL_RESERVE,
+  URL_OFFER_CHECKOUT,
+  URL_OFFER_INIT3D,
+  URL_OFFER_PAY_WITH_POINT,
+  URL_POINT_PAYMENT,
+  URL_REFUND_INSERT_OFFER,
+  URL_REISSUE_INSERT_OFFER,
+  URL_UPDATE_OFFER_STATUS,
+  URL_UPDATE_OFFERS_STATUS,
+} from './settings';
 import { wait } from './wait';
 
 /** The session of a call; `lastUpdateTime` is an ISO string. */
@@ -36,12 +67,42 @@ interface RawResponse {
 type Headers = { readonly [name: string]: string };
 
 const retryDelay = 3000;
-const requestTimeout = 30_000;
-const totalTimeout = 60_000;
+/** How long a call is retried without a network. */
+const retryTime = 60_000;
+const requestTimeout = 60_000;
+const purchaseTimeout = 120_000;
+/** Calls that reserve, pay, book, change or cancel wait for carriers, hotels and banks. */
+const purchasePaths: ReadonlySet<string> = new Set([
+  URL_FLIGHT_ALLOCATE,
+  URL_FLIGHT_RESERVE,
+  URL_FLIGHT_CANCEL_RESERVE,
+  URL_BUS_ALLOCATE,
+  URL_BUS_PREBOOKING,
+  URL_BUS_CANCEL_BOOK,
+  URL_HOTEL_ALLOCATE,
+  URL_HOTEL_QUOTE,
+  URL_HOTEL_RESERVE,
+  URL_HOTEL_CANCEL_BOOK,
+  URL_REFUND_INSERT_OFFER,
+  URL_REISSUE_INSERT_OFFER,
+  URL_UPDATE_OFFER_STATUS,
+  URL_UPDATE_OFFERS_STATUS,
+  URL_FLIGHT_INIT3D,
+  URL_FLIGHT_INIT3D_STORED_CARD,
+  URL_OFFER_INIT3D,
+  URL_CONVERT_CC_POINTS,
+  URL_POINT_PAYMENT,
+  URL_OFFER_PAY_WITH_POINT,
+  URL_CONVERT_STORED_CC_POINTS,
+  URL_FLIGHT_CHECKOUT,
+  URL_BUS_BOOKING,
+  URL_HOTEL_BOOK,
+  URL_OFFER_CHECKOUT,
+  URL_CONFIRM_CONVERT_CC_POINTS,
+]);
 
 /** A fetch with a timeout that includes reading the body. */
-async function fetchWithTimeout(url: string, options: RequestInit, timeout: number) {
-  const controller = new AbortController();
+async function fetchWithTimeout(url: string, options: RequestInit, timeout: number, controller: AbortController) {
   const timer = setTimeout(() => controller.abort(), timeout);
   try {
     const response = await fetch(url, { ...options, signal: controller.signal });
@@ -55,8 +116,9 @@ let waitingCalls = 0;
 export const isNetworkLost = () => waitingCalls > 0;
 
 /**
- * Sends a request. Without a network, retries for a minute; never throws. `timeout`: per attempt. `isSingleAttempt`:
- * for requests that aren't idempotent.
+ * Sends a request; never throws. Without a network, retries for a minute. After a timeout, it only retries if the app was
+ * suspended, since the server may still be working on the request. `isSingleAttempt`: for requests that aren't
+ * idempotent.
  */
 export async function sendRequest(
   url: string,
@@ -66,26 +128,31 @@ export async function sendRequest(
 ): Promise<RawResponse> {
   // Phones only: the URL isn't configured
   if (!/^https?:/.test(url)) return { failure: 'noResponse', headers: {} };
-  const totalTime = Math.max(totalTimeout, timeout);
   let elapsed = 0;
   let isWaiting = false;
   try {
-    for (let remaining = timeout; remaining > 0; remaining = Math.min(timeout, totalTime - elapsed)) {
+    while (elapsed < retryTime) {
       const startedAt = Date.now();
+      const controller = new AbortController();
       try {
-        return { ...parseResponse(...(await fetchWithTimeout(url, options, remaining))), isRetry: elapsed > 0 };
+        const response = await fetchWithTimeout(url, options, timeout, controller);
+        return { ...parseResponse(...response), isRetry: elapsed > 0 };
       } catch {
         // No or incomplete response
       }
-      if (isSingleAttempt) break;
+      const duration = Date.now() - startedAt;
+      // Timers stop while the app is suspended
+      const wasSuspended = duration > timeout + 10_000;
+      // iOS has a timeout of its own, after a minute
+      const hasTimedOut = controller.signal.aborted || duration >= requestTimeout;
+      if (isSingleAttempt || (hasTimedOut && !wasSuspended)) break;
       // A third-party host may be blocked although the network works
       if (!isWaiting && url.startsWith(BASE_URL)) {
         waitingCalls += 1;
         isWaiting = true;
       }
       await wait(retryDelay);
-      // Don't count the time that the app was suspended
-      elapsed += Math.min(Date.now() - startedAt, remaining + retryDelay);
+      elapsed += retryDelay + (wasSuspended ? 0 : duration);
     }
     return { failure: 'noResponse', headers: {} };
   } finally {
@@ -142,8 +209,6 @@ function toReply<Data>(
 }
 
 interface PostOptions {
-  /** Per attempt, in milliseconds. */
-  readonly timeout?: number;
   /** Omits `AppVersion` from the body. */
   readonly isUnversioned?: boolean;
   /** Not idempotent, so never retried. */
@@ -171,12 +236,13 @@ export async function post(
   session: SecurityHeaderModel | undefined,
   body: object,
   parse?: ParseBody<unknown>,
-  { timeout, isUnversioned, isSingleAttempt, needsBody }: PostOptions = {},
+  { isUnversioned, isSingleAttempt, needsBody }: PostOptions = {},
 ): Promise<Reply<unknown>> {
   // As a JavaScript number, 9.10 would become 9.1
   const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
   const text = isUnversioned ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
   const options = { method: 'POST', headers: sessionHeaders(session), body: text };
+  const timeout = purchasePaths.has(path) ? purchaseTimeout : requestTimeout;
   return toReply(await sendRequest(BASE_URL + path, options, timeout, isSingleAttempt), path, parse, needsBody);
 }
 export const get = async <Data>(

@@ -16,7 +16,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
   AutomatedOfferMasterYes: ['Tamam', 'Ok', 'OK'],
   AutomatedOfferCancel: ['Vazgeç', 'Cancel', 'Abbrechen'],
   PaymentTryAgain: ['Tekrar dene', 'Try again', 'Erneut versuchen'],
-  MasterNotLoaded: ['Şu anda yükleyemedik', 'We couldn’t load this', 'Das konnten wir nicht laden'],
+  MasterNotLoaded: ['Şu anda yükleyemedik', 'We couldn’t load this', 'Das lässt sich gerade nicht laden'],
   MasterNotLoadedText: [
     'Bağlantını kontrol edip tekrar dene.',
     'Please check your connection and try again.',
@@ -197,7 +197,7 @@ export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Text
   FlightWithTransferLowercase: ['aktarmalı', 'stop', 'Stopp'],
   FlightIndirect: ['aktarmalı', 'stops', 'Stopps'],
   FlightAirportsMobile: ['Havalimanı', 'Airport', 'Airport'],
-  FlightFlightAirlineOperator: ['Uçuşu yapan', 'Operated by', 'Betreiber'],
+  FlightFlightAirlineOperator: ['Uçuşu yapan', 'Operated by', 'Durchgeführt von'],
   AutomatedOfferFlightNo: ['Uçuş no', 'Flight no.', 'Flugnummer'],
   FlightTransferDuration: ['Aktarma süresi', 'Waiting Time', 'Umsteigezeit'],
   FlightBaggage: ['Bagaj', 'Baggage', 'Gepäck'],

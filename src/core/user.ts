@@ -25,6 +25,8 @@ export const CURRENCY_CODE_SAR = 'SAR';
 export const currencies = [CURRENCY_CODE_TRY, CURRENCY_CODE_DOLLAR, CURRENCY_CODE_EURO, CURRENCY_CODE_SAR] as const;
 export type CurrencyCode = (typeof currencies)[number];
 export const COUNTRY_CODE_TR = 'TR';
+/** Stored in the profile of members who never gave a birth date. */
+export const placeholderBirthDate = '1990-01-01';
 /** Used to convert currencies without a direct rate. */
 export const CROSS_CONVERSION_CURRENCY = 'TRY';
 export const POINT_COEFFICIENT_ELITE_USER = 1.1;

@@ -17,7 +17,7 @@ export const texts: Texts = {
   LabelPlaceNotFoundText: [
     'Yazımı kontrol et ya da yakındaki bir şehri dene.',
     'Check the spelling or try a city nearby.',
-    'Prüfen Sie die Schreibweise oder versuchen Sie eine Stadt in der Nähe.',
+    'Prüfen Sie die Schreibweise oder versuchen Sie es mit einer Stadt in der Nähe.',
   ],
 
   // Flight form

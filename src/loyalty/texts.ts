@@ -33,7 +33,7 @@ export const texts: Texts = {
   ConvertCCPointsCardExistsError: [
     'Bu kart başka bir üyenin hesabında kayıtlı. Lütfen başka bir kart dene.',
     'This card belongs to another member’s account. Please try another card.',
-    'Diese Karte gehört zum Konto eines anderen Mitglieds. Bitte versuchen Sie eine andere.',
+    'Diese Karte gehört zum Konto eines anderen Mitglieds. Bitte versuchen Sie es mit einer anderen.',
   ],
 
   // After the conversion
@@ -217,5 +217,5 @@ export const texts: Texts = {
     'There are no points on this card to convert.',
     'Auf dieser Karte gibt es keine Punkte zum Umwandeln.',
   ],
-  ConvertCCPointsAnotherCard: ['Başka bir kart ile dene', 'Try another card', 'Andere Karte versuchen'],
+  ConvertCCPointsAnotherCard: ['Başka bir kart ile dene', 'Try another card', 'Mit anderer Karte versuchen'],
 };

@@ -9,16 +9,18 @@ interface Props {
   /** One flight, or both of a booking. */
   readonly flights: readonly OfferFlight[];
   readonly isChecked: boolean;
+  readonly isDisabled?: boolean;
   readonly onToggle: () => unknown;
 }
 /** A selectable card; its flights are chosen together. */
-export const OfferFlightChoice = ({ flights, isChecked, onToggle }: Props) => (
+export const OfferFlightChoice = ({ flights, isChecked, isDisabled = false, onToggle }: Props) => (
   <Touchable
     role="checkbox"
     label={flights.map(getSpokenLabel).join('. ')}
     state={{ checked: isChecked }}
+    disabled={isDisabled}
     onPress={onToggle}
-    style={[styles.card, isChecked && styles.chosen]}
+    style={[styles.card, isChecked && styles.chosen, isDisabled && styles.disabled]}
   >
     <View style={styles.head}>
       <View style={styles.fill}>{flights[0] && <OfferAirlineHeader {...flights[0]} />}</View>
@@ -42,6 +44,7 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.card,
   },
   chosen: { borderColor: Palette.action },
+  disabled: { opacity: 0.5 },
   head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
   fill: { flex: 1 },
 });

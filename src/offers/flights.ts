@@ -1,9 +1,10 @@
 import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
-import { daysBetween } from '@/core/day';
+import { daysBetween, parseLocalTime } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { type Id, includesId, isSameId } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import type { AirportModel } from '@/refdata/models';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
 
@@ -110,6 +111,25 @@ export function getOfferableLegs({ products }: BasketModel, chosen: readonly Id[
   const own = legs.filter(({ passengers }) => passengers.length).slice(0, 2);
   const isOutbound = (entry: LegEntry, index: number) => !index && entry.leg === legs[0]!.leg;
   return own.map((entry, index) => ({ ...entry, isDeparture: isOutbound(entry, index) }));
+}
+
+/** Whether each of the passengers can refund or change all of the flights. */
+export const areOfferableForAll = (flights: readonly Pick<LegEntry, 'passengers'>[], chosen: readonly Id[]) =>
+  flights.every(({ passengers = [] }) => chosen.every((id) => includesId(passengers, id)));
+
+const hour = 3_600_000;
+/**
+ * Estimates the UTC offset from the airport's longitude, since few phones know all time zones. No clock is more than an
+ * hour behind that estimate, so a flight may count as departed too late, but never too early.
+ */
+export function hasDeparted(
+  { leg }: LegEntry,
+  airports: { readonly [code: string]: Pick<AirportModel, 'Longitude'> | undefined },
+  now = Date.now(),
+) {
+  const { Origin, DepartureDate } = leg.Segments[0]!;
+  const offset = (airports[Origin]?.Longitude ?? -180) / 15 - 1;
+  return parseLocalTime(DepartureDate) - offset * hour < now;
 }
 
 /** Returns undefined without a leg. */

@@ -4,10 +4,11 @@ import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import { HotelBasket } from '@/basket/hotel/stay';
 import { refundDescriptionText } from './cancel/hotel';
 import { getSeatRows, getTickets } from './cancel/seats';
+import { isReturnTooEarly } from './change/legs';
 import { createChangeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
 import { getAllowedAirlines } from './change/requestOffer';
-import { createOfferFlights, getOfferableLegs } from './flights';
+import { createOfferFlights, getOfferableLegs, hasDeparted } from './flights';
 import { type Offer, utcTimestamp } from './offer';
 import { getPassengers, getZelviTripPassengers, haveSameProducts } from './passengers';
 import { RecentBasketItems } from './recent/baskets';
@@ -82,6 +83,16 @@ test.each([
     inputs,
   )!;
   expect(getSegmentOffers({ passengers: [1], flights })).toEqual([{ SegmentType: type, PassengerIds: [1] }]);
+});
+
+test.each([
+  ['IST', '2027-01-04T20:30:00Z', '2027-01-04T23:00:00Z'],
+  ['JFK', '2027-01-05T04:30:00Z', '2027-01-05T06:00:00Z'],
+  ['XXX', '2027-01-05T11:00:00Z', '2027-01-05T13:00:00Z'],
+])('a flight from %s at 23:30 has not departed at %s, but has at %s', (origin, before, after) => {
+  const [entry] = getOfferableLegs(basket(product(1, 'A', [`${origin}-ADB 4`], ['1'])), [1]);
+  const longitudes = { IST: { Longitude: 28.75 }, JFK: { Longitude: -73.78 } };
+  expect([before, after].map((time) => hasDeparted(entry!, longitudes, Date.parse(time)))).toEqual([false, true]);
 });
 
 const { Waiting, AdoptedByCallCenter, Prepared, Accepted, FinalizedSuccessfully } = AutomatedOfferStatus;
@@ -196,6 +207,15 @@ test.each([
     FlightNos: ['20'],
     FlightClasses: ['Y'],
   });
+});
+
+test.each([
+  ['before', 'SAW-AYT 10', true],
+  ['after', 'SAW-AYT 8', false],
+])('a return flight that departs %s the new outbound flight arrives', (_, outbound, isTooEarly) => {
+  const oldFlights = [{ productId: 1, isDeparture: true }];
+  const chosenFlights = { departure: { leg: leg(outbound) }, return: null, bundles: null } as never;
+  expect(isReturnTooEarly(twoCodes, [1], oldFlights, chosenFlights)).toBe(isTooEarly);
 });
 
 test('tickets can change to flights of the same or a partner airline', () => {

@@ -327,7 +327,7 @@ export const texts: Texts = {
   BusCancelBookingFailure: [
     'Biletin iptal edilemedi. Firma online iptale izin vermiyor ya da kalkışa az kalmış olabilir. Lütfen canlı desteğe yaz.',
     'Your ticket couldn’t be cancelled. The bus company may not allow it online, or the bus leaves too soon. Please contact our live support.',
-    'Ihr Ticket konnte nicht storniert werden. Vielleicht erlaubt es die Busfirma online nicht, oder die Abfahrt ist zu nah. Bitte schreiben Sie unserem Live-Support.',
+    'Ihr Ticket konnte nicht storniert werden. Vielleicht erlaubt es das Busunternehmen online nicht, oder die Abfahrt ist zu nah. Bitte schreiben Sie unserem Live-Support.',
   ],
   OffersCancelBusQuestion: [
     'Hemen iptal edilecek:\n\n{0}\n\nBu işlem geri alınamaz. Devam edilsin mi?',

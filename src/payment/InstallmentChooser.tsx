@@ -9,7 +9,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { ObservableForm } from './form';
 import { formatPlan, type InstallmentPlan, type PlanInputs } from './plans';
 import { getProgrammeLogo } from './programmeLogo';
@@ -41,6 +41,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
                 key={item.Id}
                 item={item}
                 base={base}
+                hasTotal={purchase.plans?.hasTotals}
                 isFirst={!index}
                 isChosen={item === plan}
                 onPress={() => {
@@ -56,7 +57,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
           <View key={name} style={[styles.group, styles.off]}>
             <ProgrammeHeader programme={name} />
             {rows.map((item, index) => (
-              <Row key={item.Id} item={item} base={base} isFirst={!index} />
+              <Row key={item.Id} item={item} base={base} hasTotal={purchase.plans?.hasTotals} isFirst={!index} />
             ))}
           </View>
         ))}
@@ -103,13 +104,15 @@ function ProgrammeHeader({ programme }: { readonly programme: string }) {
 interface RowProps {
   readonly item: InstallmentPlan;
   readonly base: PlanInputs;
+  readonly hasTotal?: boolean;
   readonly isFirst: boolean;
   readonly isChosen?: boolean;
   readonly onPress?: () => unknown;
 }
-function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
-  const { installmentText, monthly } = formatPlan(item, base, useText());
+function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowProps) {
+  const { installmentText, monthly, total } = formatPlan(item, base, useText());
   const amount = `${isFirst ? '' : 'x '}${formatMoney(Money(monthly, base.currency))}`;
+  const fullAmount = hasTotal ? formatMoney(Money(total, base.currency)) : '';
   const content = (
     <>
       {onPress && (
@@ -121,6 +124,7 @@ function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
       )}
       <Text style={[Typography.body, styles.fill]}>{installmentText}</Text>
       <Text style={onPress ? Typography.headline : Typography.body}>{amount}</Text>
+      {!!fullAmount && <Text style={[Typography.body, styles.total]}>{fullAmount}</Text>}
     </>
   );
   if (!onPress) return <View style={styles.row}>{content}</View>;
@@ -128,7 +132,7 @@ function Row({ item, base, isFirst, isChosen = false, onPress }: RowProps) {
     <Touchable
       role="radio"
       state={{ checked: isChosen }}
-      label={`${installmentText}, ${amount}`}
+      label={[installmentText, amount, fullAmount].filter(Boolean).join(', ')}
       onPress={onPress}
       style={styles.row}
     >
@@ -145,6 +149,7 @@ const styles = StyleSheet.create({
   logo: { width: 64, height: 24 },
   note: { ...Typography.caption, color: Palette.muted },
   fill: { flex: 1 },
+  total: { minWidth: scaleWithFont(88), textAlign: 'right' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

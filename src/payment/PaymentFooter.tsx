@@ -43,7 +43,7 @@ export function PaymentFooter<Bought>({ form, purchase, note }: Props<Bought>) {
   const fullTotal = purchase.insuranceCharge ? total([toPay, convert(purchase.insuranceCharge)]) : toPay;
   return (
     <FooterBar
-      total={fullTotal ? formatMoney(fullTotal) : ''}
+      total={purchase.refund ? undefined : fullTotal ? formatMoney(fullTotal) : ''}
       note={note}
       text={text(purchase.texts.pay)}
       onPress={

@@ -5,7 +5,15 @@ import { refreshPoints } from '@/core/memberDetails';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { formatMoney, isLess, isSameAmount, type Money, Money as money, ViewCurrency } from '@/refdata/money';
+import {
+  formatAmount,
+  formatMoney,
+  isLess,
+  isSameAmount,
+  type Money,
+  Money as money,
+  ViewCurrency,
+} from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Warning } from '@/ui/InfoBox';
@@ -91,7 +99,7 @@ function Content({ limit, price = limit, points, onUse, close }: Props) {
   const line = (key: string, count?: number) =>
     count !== undefined && (
       <Text style={Typography.body}>
-        {text(key)}: <Text style={Typography.headline}>{count}</Text> ({formatMoney(getWorth(count))})
+        {text(key)}: <Text style={Typography.headline}>{formatAmount(count)}</Text> ({formatMoney(getWorth(count))})
       </Text>
     );
   const balance = (

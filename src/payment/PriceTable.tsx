@@ -12,7 +12,7 @@ import { usePaymentTotals } from './usePaymentForm';
 export function PriceTable({ form, purchase }: { readonly form: ObservableForm; readonly purchase: Purchase }) {
   const text = useText();
   const { toPay, worth, discount, interest, plan, isByPoints } = usePaymentTotals(form, purchase);
-  const { insuranceCharge, texts } = purchase;
+  const { insuranceCharge, refund, texts } = purchase;
   const row = (key: string, value: string | undefined, note?: string) => (
     <View accessible style={styles.row}>
       <View style={styles.fill}>
@@ -31,7 +31,9 @@ export function PriceTable({ form, purchase }: { readonly form: ObservableForm; 
       {isPositive(discount) && !isByPoints && row('FlightDiscount', formatMoney(discount))}
       {isPositive(worth) && row('PaymentPaymentSummaryPointsUsed', formatMoney(worth))}
       {texts.interest && isPositive(interest) && row(texts.interest, formatMoney(interest))}
-      {row(texts.toPay, toPay && formatMoney(toPay), isPositive(interest) ? months : undefined)}
+      {refund
+        ? row('PaymentAmountBack', formatMoney(refund))
+        : row(texts.toPay, toPay && formatMoney(toPay), isPositive(interest) ? months : undefined)}
       {insuranceCharge && row('PaymentPaymentSummaryInsurance', `+ ${formatMoney(insuranceCharge)}`)}
       {insuranceCharge && <Text style={Typography.caption}>{text('PaymentPaymentSummaryInsuranceNotice')}</Text>}
     </View>

@@ -3,7 +3,7 @@ import { getFare } from '@/basket/prices/fare';
 import { list, record, withDefault } from '@/core/reply';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { Error as ServerError } from '@/core/serverError';
-import { queryApi } from '@/core/session';
+import { isSessionExpired, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { withLock } from '@/platform/lock';
 import type { StoredRequest } from './purchase';
@@ -34,10 +34,11 @@ export const withActiveBasket =
     withLock('basket', async () => {
       if (fareCheck === 'store') shownFare = undefined;
       const { data: fare, failure } = basket ? await dispatch(queryApi(open, basket)) : {};
-      if (failure) return { failure };
+      // The server may refuse to return an unpaid basket, and still accept its payment
+      if (failure && (failure === 'noResponse' || isSessionExpired(failure))) return { failure };
       if (fareCheck === 'store') shownFare = fare;
       const reply = await dispatch(call);
-      const hasChanged = fareCheck === 'compare' && fare !== (shownFare ?? fare);
+      const hasChanged = fareCheck === 'compare' && fare !== undefined && fare !== (shownFare ?? fare);
       // The server's own error is more specific, such as an expired reservation
       return hasChanged && !reply.failure ? { failure: priceChanged } : reply;
     });

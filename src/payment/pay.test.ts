@@ -54,6 +54,8 @@ beforeEach(() => {
 const texts = {
   PaymentOutcomeUnknowntr: 'open',
   PaymentFoundPaidtr: 'found',
+  PaymentToBookingtr: 'booking',
+  MasterOkayTamamFirstLetterUppercasetr: 'okay',
   PaymentNotFoundYettr: 'not found yet',
   PaymentNotBookedYettr: 'not booked yet',
   PointsFoundtr: 'points found',
@@ -287,6 +289,87 @@ test('reports the completed purchase on any screen if its page was closed', asyn
   expect(await closePopups()).toEqual(['found']);
 });
 
+test('reports a purchase that completes while the user is leaving its page', async () => {
+  const { press, answer, closePopups, dispatch, storage } = start();
+  const { leaveCompletion }: typeof import('./pay') = require('./pay');
+  const paid = press();
+  const write = storage.set.bind(storage);
+  storage.set = (key, value) => {
+    if (JSON.stringify(value).includes('isCompleted')) dispatch(leaveCompletion());
+    return write(key, value);
+  };
+  await answer({ isRefused: false });
+  expect(await paid).toMatchObject({ status: 'paid' });
+  await settle();
+  expect(await closePopups()).toEqual(['open', 'found']);
+});
+
+test('a purchase that completes in the background stays pending until the app is in front', async () => {
+  const { press, answer, closePopups, ...client } = start();
+  const { AppState }: typeof import('react-native') = require('react-native');
+  const state = jest.spyOn(AppState, 'currentState', 'get').mockReturnValue('background');
+  const paid = press();
+  await answer({ isRefused: false });
+  await paid;
+  await settle();
+  expect(getPending(client)).toMatchObject([{ isCompleted: true }]);
+  state.mockReturnValue('active');
+  await settle();
+  expect([await closePopups(), getPending(client)]).toEqual([[], []]);
+});
+
+test('with a full storage, completes new payments and reports each once', async () => {
+  const { press, answer, closePopups, resume, storage } = start({
+    UNFINISHED_PAYMENTS: { a: { ...open, basketId: 8 } },
+  });
+  storage.set = () => {
+    throw new Error('Full');
+  };
+  api.answers.checkout = notPaid;
+  const paid = press();
+  await answer();
+  await paid;
+  api.answers.checkout = { body: { BasketId: 7 } };
+  const messages: string[] = [];
+  for (let count = 0; count < 3; count += 1) {
+    await resume();
+    await settle();
+    messages.push(...(await closePopups()));
+  }
+  expect(messages).toEqual(['found', 'found']);
+});
+
+test('a guest who is buying something else can stay there, and reads which booking is complete', async () => {
+  const { resume } = start({ UNFINISHED_PAYMENTS: { a: { ...open, product: 'flight', subject: 'SAW – ESB' } } });
+  const lock: typeof import('@/core/paymentLock') = require('@/core/paymentLock');
+  const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  jest.spyOn(lock, 'hasUnfinishedPayment').mockReturnValue(true);
+  await resume();
+  await waitUntil(getFirstAlert);
+  const { message, buttons } = getFirstAlert()!;
+  expect([message, buttons.map(({ text }) => text)]).toEqual(['SAW – ESB\n\nfound', ['okay', 'booking']]);
+});
+
+test("completes a guest's payment for a booking found by its code, also after signing out", async () => {
+  const search = { path: '/getBasket', body: { bookingCode: { code: 'K7PQ2M', lastName: 'Öz' } } };
+  const payment = { ...open, confirmedAt: now };
+  const { resume, closePopups, keyChain, ...client } = start({ UNFINISHED_PAYMENTS: { payment } });
+  keyChain.set('OPENED_BOOKINGS', JSON.stringify([search]));
+  let isOpen = false;
+  api.answers.getBasket = ({ text }) => {
+    isOpen ||= text.includes('K7PQ2M');
+    return {};
+  };
+  api.answers.checkout = () => (isOpen ? notPaid : another);
+  await resume();
+  await client.dispatch(client.userActions.logout());
+  isOpen = false;
+  api.answers.checkout = () => (isOpen ? { body: { BasketId: 7 } } : another);
+  jest.mocked(setInterval).mock.lastCall![0]();
+  await settle();
+  expect([isOpen, await closePopups()]).toEqual([true, ['found']]);
+});
+
 const forgotten = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
 const broken = { status: 500, body: { Type: 'ErrorCodePayment', Name: 'ProcessingError' } };
 const gateway = { status: 502, body: '<h1>Bad gateway</h1>' };
@@ -467,9 +550,9 @@ test('a first attempt that succeeds late ends the second one, so that nobody pay
   await waitUntil(() => mockMoves.at(-1) === 'Bank');
   api.answers.checkout = { body: { BasketId: 7 } };
   await resume();
-  expect([await second, getPending(client)]).toEqual([{ status: 'paid', result: { BasketId: 7 } }, []]);
+  expect(await second).toEqual({ status: 'paid', result: { BasketId: 7 } });
   await settle();
-  expect([mockMoves.at(-1), await closePopups()]).toEqual(['Checkout', []]);
+  expect([mockMoves.at(-1), await closePopups(), getPending(client)]).toEqual(['Checkout', [], []]);
 });
 
 test('completes both of two pending point conversions', async () => {

@@ -1,3 +1,4 @@
+import { AppState } from 'react-native';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
@@ -69,13 +70,15 @@ const showRefusal =
     void dispatch(handleApiError(ServerError({ Type: Type ?? types[0], Name }), 'handleResponse', undefined, !Type));
   };
 
-/** Waits for the success page. If its file can't be loaded, a message reports the payment. */
+/** Waits until the success page is on the screen. If its file can't be loaded, a message reports the payment. */
 const checkSuccessPage =
   (id: string, purchase: Purchase): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const isShown = () => activePayment.get()?.id === id && !!activePayment.get()?.isShown;
-    for (let waited = 0; waited < 8000 && !isShown(); waited += 500) await wait(500);
-    await (isShown() ? removePendingPayment(id) : dispatch(reportCompleted(id, PaymentSummary(purchase))));
+    // In the background, the system may end the app before the traveller sees the page
+    const isInFront = () => AppState.currentState === 'active';
+    const isSeen = () => isInFront() && activePayment.get()?.id === id && !!activePayment.get()?.isShown;
+    for (let timeLeft = 8000; timeLeft > 0 && !isSeen(); timeLeft -= isInFront() ? 50 : 0) await wait(50);
+    await (isSeen() ? removePendingPayment(id) : dispatch(reportCompleted(id, PaymentSummary(purchase))));
   };
 
 const completePurchase =
@@ -112,7 +115,8 @@ const completePurchase =
     if (result !== undefined && purchase.onCompleted) dispatch(purchase.onCompleted(result));
     if (result === undefined && !wasLeft) dispatch(openBookings(purchase));
     if (result === undefined || wasLeft) void dispatch(reportCompleted(id, PaymentSummary(purchase)));
-    else void dispatch(checkSuccessPage(id, purchase));
+    // The lock prevents a message by other tabs and checks
+    else void withLock(id, () => dispatch(checkSuccessPage(id, purchase)));
     return { status: 'paid', result };
   };
 

@@ -5,16 +5,14 @@ import { withLock } from '@/platform/lock';
 import type { Purchase, StoredRequest } from './purchase';
 
 /** Data for the "payment succeeded" message. */
-export interface PaymentSummary extends Pick<Purchase, 'basketId' | 'product' | 'memberId'> {
+export interface PaymentSummary extends Pick<Purchase, 'basketId' | 'product' | 'memberId' | 'subject'> {
   /** Text key of the message. */
   readonly found?: string;
 }
-export const PaymentSummary = ({ basketId, product, memberId, texts: { found } }: Purchase): PaymentSummary => ({
-  basketId,
-  product,
-  memberId,
-  found,
-});
+export const PaymentSummary = (purchase: Purchase): PaymentSummary => {
+  const { basketId, product, memberId, subject, texts } = purchase;
+  return { basketId, product, memberId, subject, found: texts.found };
+};
 /** A payment that may have succeeded, and the call to complete it. */
 export interface PendingPayment extends StoredRequest, PaymentSummary {
   /** Deadline for the bank's confirmation; absent once confirmed. */

@@ -1,10 +1,10 @@
 import { interpolate, type Lookup, lowerFirstLetter } from '@/core/dictionary';
-import { id, list, number, record, required, string, type ValueOf } from '@/core/reply';
+import { id, list, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_FLIGHT_INSTALLMENT } from '@/core/settings';
 import { Money, round, subtract, total } from '@/refdata/money';
 
-/** An installment plan. Without its interest, its total would be wrong. */
+/** An installment plan. */
 const InstallmentPlan = record({
   Id: required(id),
   /** Upper case. */
@@ -12,7 +12,7 @@ const InstallmentPlan = record({
   /** Before interest. */
   RemainingSum: required(number),
   /** 0.05 is 5 percent. */
-  RateOfInterest: required(number),
+  RateOfInterest: withDefault(number, 0),
   InstallmentCount: required(number),
   /** Free extra installments. */
   BonusInstallmentCount: number,
@@ -64,17 +64,18 @@ const getPrincipal = ({ RemainingSum }: InstallmentPlan, { currency, sum, insura
 export const getInterest = (plan: InstallmentPlan | undefined, base: PlanInputs) =>
   Money(plan && !isSinglePayment(plan) ? plan.RateOfInterest * getPrincipal(plan, base).amount : 0, base.currency);
 
-/** "3+2 installments" and the monthly amount. */
+/** "3+2 installments", the monthly amount and the total. */
 export const formatPlan = (plan: InstallmentPlan, base: PlanInputs, text: Lookup) => {
   const fullAmount = total([getPrincipal(plan, base), getInterest(plan, base)])?.amount ?? 0;
-  const { InstallmentCount: count, BonusInstallmentCount: bonus, TotalInstallmentCount: months = count } = plan;
+  const { InstallmentCount: count, BonusInstallmentCount: bonus = 0, TotalInstallmentCount } = plan;
   return {
     id: plan.Id,
     installmentText:
       count === 1
         ? text('PaymentOnePiece')
         : `${formatInstallmentCount(count, bonus)} ${lowerFirstLetter(text('PaymentInstallment'))}`,
-    monthly: round(fullAmount / months),
+    monthly: round(fullAmount / (TotalInstallmentCount || count + bonus)),
+    total: round(fullAmount),
   };
 };
 export const formatInstallmentCount = (count: number, bonus = 0) =>

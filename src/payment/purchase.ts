@@ -58,10 +58,14 @@ export interface Purchase<Bought = unknown> {
   readonly product?: Product;
   /** Who pays. Absent for guests, whose booking stays out of the trips of a member who signs in later. */
   readonly memberId?: Id;
+  /** Names the trip or stay in later messages about the payment. */
+  readonly subject?: string;
   /** Loads the basket. The API applies plans, codes and payments to the basket loaded last. */
   readonly basket?: () => StoredRequest;
   /** Before points, interest and the bank's discount; absent if a rate is missing. */
   readonly due?: Money;
+  /** The traveller gets this back and pays nothing, such as after changing to a cheaper flight. */
+  readonly refund?: Money;
   /** Travel insurance in its own currency, charged to the card separately. */
   readonly insuranceCharge?: Money;
   readonly removeInsurance?: () => unknown;

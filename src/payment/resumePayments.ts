@@ -4,12 +4,14 @@ import { openReissueOperations } from '@/core/links';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
-import { showMessage } from '@/core/popups';
+import { hasUnfinishedPayment } from '@/core/paymentLock';
+import { type PopupModel, showPopup } from '@/core/popups';
 import { isSameId } from '@/core/reply';
 import { isError, mayHaveSucceeded } from '@/core/serverError';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import type { AlertButton } from '@/platform/alert';
 import { tryLock } from '@/platform/lock';
 import { activePayment } from './activePayment';
 import { completeIfPaid } from './completePayment';
@@ -26,22 +28,35 @@ import {
 } from './pendingPayments';
 import { markPaid } from './recentlyPaid';
 
+/** Shows a message about an earlier payment, and which purchase it concerns. */
+const showNotice =
+  ({ subject }: PaymentSummary, key: string, popup: Partial<PopupModel>): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    await dispatch(waitForTexts());
+    showPopup({ ...popup, message: [subject, dispatch(getLanguage(key))].filter(Boolean).join('\n\n') });
+  };
+const createButton =
+  (key: string, onPress?: Thunk<unknown>): Thunk<AlertButton> =>
+  (dispatch) => ({ text: dispatch(getLanguage(key)) ?? '', onPress: () => onPress && dispatch(onPress) });
+
 /** Reports a payment that succeeded later, and refreshes the points. Resolves when the user closes the message. */
 const showPaymentFound =
-  ({ basketId, product, memberId, found = 'PaymentFoundPaid' }: PaymentSummary): Thunk<Promise<void>> =>
+  (summary: PaymentSummary): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
+    const { basketId, product, memberId, found = 'PaymentFoundPaid' } = summary;
     await dispatch(waitForTexts());
     const isMember = memberId !== undefined && userIsMember(getState());
-    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
-    const open = () => product && dispatch(openBooking({ product, basketId }, isMember));
-    const bookingLink = { text: text(getBookingLinkKey(isMember)), onPress: open };
-    const okay = { text: text('MasterOkayTamamFirstLetterUppercase') };
-    // Guests have no other link to the booking
-    const buttons = isMember ? [okay, bookingLink] : [bookingLink];
+    // Guests have no other link to the booking, but may be buying something else
+    const canClose = isMember || !product || hasUnfinishedPayment();
+    const buttons = [
+      ...(canClose ? [dispatch(createButton('MasterOkayTamamFirstLetterUppercase'))] : []),
+      ...(product
+        ? [dispatch(createButton(getBookingLinkKey(isMember), openBooking({ product, basketId }, isMember)))]
+        : []),
+    ];
     dispatch(refreshPoints());
     await new Promise<void>((onDismiss) => {
-      const options = { cancelable: isMember || !product, onDismiss };
-      dispatch(showMessage(found, product ? { buttons, options } : { options }));
+      void dispatch(showNotice(summary, found, { buttons, options: { cancelable: canClose, onDismiss } }));
     });
   };
 
@@ -60,22 +75,18 @@ export const reportCompleted =
 
 /** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
 const showNotPaidYet =
-  ({ basketId, product, path }: PendingPayment): Thunk<Promise<void>> =>
+  (pending: PendingPayment): Thunk<Promise<void>> =>
   async (dispatch) => {
+    const { basketId, product, path } = pending;
     await dispatch(waitForTexts());
-    const button = (key: string, thunk?: Thunk<unknown>) => ({
-      text: dispatch(getLanguage(key)) ?? '',
-      onPress: () => thunk && dispatch(thunk),
-    });
     const payAgain =
       path === URL_OFFER_CHECKOUT
-        ? [button('PaymentSeeChange', openReissueOperations({ basketId }))]
+        ? [dispatch(createButton('PaymentSeeChange', openReissueOperations({ basketId })))]
         : product === 'flight'
-          ? [button('FlightPayment', navigate('Payment', { basketId }))]
+          ? [dispatch(createButton('FlightPayment', navigate('Payment', { basketId })))]
           : [];
-    dispatch(
-      showMessage('PaymentNotFoundYet', { buttons: [button('MasterOkayTamamFirstLetterUppercase'), ...payAgain] }),
-    );
+    const buttons = [dispatch(createButton('MasterOkayTamamFirstLetterUppercase')), ...payAgain];
+    await dispatch(showNotice(pending, 'PaymentNotFoundYet', { buttons }));
   };
 
 const getRunningAttempt = (pending: PendingPayment) => {
@@ -87,17 +98,16 @@ const getRunningAttempt = (pending: PendingPayment) => {
 
 /** After a day, the live support has to help. Shown once. */
 const reportOverdue =
-  (paymentId: string, { isReported }: PendingPayment): Thunk<Promise<void>> =>
+  (paymentId: string, pending: PendingPayment): Thunk<Promise<void>> =>
   async (dispatch) => {
-    if (isReported) return;
+    if (pending.isReported) return;
     await tryLock(`${paymentId} message`, async () => {
-      const button = (key: string, onPress?: () => unknown) => ({ text: dispatch(getLanguage(key)) ?? '', onPress });
       const buttons = [
-        button('MasterOkayTamamFirstLetterUppercase'),
-        button('LabelLiveChat', () => dispatch(navigate('LiveChat'))),
+        dispatch(createButton('MasterOkayTamamFirstLetterUppercase')),
+        dispatch(createButton('LabelLiveChat', navigate('LiveChat'))),
       ];
       await new Promise<void>((onDismiss) => {
-        dispatch(showMessage('PaymentNotBookedYet', { buttons, options: { onDismiss } }));
+        void dispatch(showNotice(pending, 'PaymentNotBookedYet', { buttons, options: { onDismiss } }));
       });
       await updatePendingPayment(paymentId, { isReported: true });
     });

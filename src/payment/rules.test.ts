@@ -59,7 +59,7 @@ test('lists the single payment first, and no plans for debit cards', () => {
   expect(getPlans(all, 'WORLD').map(({ Id }) => Id)).toEqual([-1, 1]);
   expect([getPlans(all, 'bonus', true), getPlans(all, 'axess'), getPlans(all)]).toEqual([[], [], []]);
   const row = formatPlan(getPlans(all, 'bonus')[1]!, { currency: 'TRY', worth: lira(0) }, text);
-  expect(row).toEqual({ id: 3, installmentText: '3+2 paymentInstallment', monthly: 210 });
+  expect(row).toEqual({ id: 3, installmentText: '3+2 paymentInstallment', monthly: 210, total: 1050 });
 });
 
 test.each([

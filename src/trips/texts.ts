@@ -39,7 +39,7 @@ export const texts: Texts = {
   TripsNotCurrent: [
     'Güncel bilgileri alamadık. Son bildiklerimizi görüyorsun.',
     'We couldn’t get the latest details. This is what we knew last.',
-    'Die neuesten Angaben kamen nicht an. Sie sehen den letzten bekannten Stand.',
+    'Die neuesten Angaben konnten nicht geladen werden. Sie sehen den letzten bekannten Stand.',
   ],
   TripsNotFound: [
     'Bu kod ve soyadla bir kayıt bulamadık. İkisini ve yukarıda doğru seçeneğin (uçak, otobüs, otel) seçili olduğunu kontrol et.',

@@ -1,5 +1,6 @@
 import { type ReactElement, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { searchListProps } from './keyboardProps';
 import { PickerPage } from './PickerPage';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
@@ -45,7 +46,7 @@ function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...p
       }}
     >
       {!inputText && !!hint && <Text style={styles.caption}>{hint}</Text>}
-      <ScrollView ref={list} keyboardShouldPersistTaps="handled" keyboardDismissMode="on-drag">
+      <ScrollView ref={list} {...searchListProps}>
         {listItems.length ? undefined : props.emptyState}
         {listItems.map(({ index, code, text }, place) => (
           <Touchable key={index} style={styles.row} onPress={() => props.onItemSelected(index)}>

@@ -2,6 +2,7 @@ import { type ReactNode, useRef, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { EmptyState } from './EmptyState';
+import { searchListProps } from './keyboardProps';
 import { PickerPage } from './PickerPage';
 import { toSearchSlug } from './searchSlug';
 import { Touchable } from './Touchable';
@@ -65,8 +66,7 @@ function Picker<Item extends { readonly index: number }>(props: Props<Item>) {
             <EmptyState icon="search" title={text('LabelNothingFound')} text={text('LabelNothingFoundText')} />
           ) : undefined
         }
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        {...searchListProps}
         getItemLayout={(_, index) => ({ index, length: rowHeight, offset: rowHeight * index })}
         renderItem={({ item }) => {
           const isSelected = item.index === selectedIndex;

@@ -1,6 +1,9 @@
 import type { KeyboardEvent } from 'react';
 import type * as Phone from './keyboardProps';
 
+/** Without `keyboardDismissMode`: react-native-web takes every scroll for a drag, also the one after each letter. */
+export const searchListProps: typeof Phone.searchListProps = { keyboardShouldPersistTaps: 'handled' };
+
 const steps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 /** Arrow-key navigation by role: the container, and whether moving also selects. */
 const groups: { readonly [role: string]: readonly [holder: string, chooses: boolean] } = {

@@ -46,7 +46,7 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'price calendar',
-    steps: [...search, tap('En ucuz günleri gör'), tap(/^[\d.]+\sTL \d\d \S+$/), tap('Bu tarihlerde ara'), see(flight)],
+    steps: [...search, tap('En ucuz günleri gör'), tap(/^[\d.]+\sTL \d\d \S+$/), tap('Uçuş ara'), see(flight)],
   },
   {
     name: 'price alarm',

@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Thunk } from '@/core/state';
-import { getGenderTypeWithId, type UserModel } from '@/core/user';
+import { getGenderTypeWithId, placeholderBirthDate, type UserModel } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { updateDetail } from '@/core/userApi';
 import type { PhoneValue } from '@/refdata/phoneNumber';
@@ -31,7 +31,7 @@ export const createProfileForm = (user: UserModel): ProfileForm => ({
   nationality: user.nationality,
   phone: parsePhone(user.phoneNumber),
   gender: user.genderType.id,
-  birthDate: user.birthDate ? toDay(user.birthDate) : '1990-01-01',
+  birthDate: user.birthDate ? toDay(user.birthDate) : placeholderBirthDate,
 });
 
 const invalidNameCharacters = /[\d!#$%^&*()_+\-=[\]{};':|,.<>/?@"\\]/;
@@ -49,7 +49,7 @@ export const submitForm =
     const phone = form.phone.phone ? form.phone : { zipCode: '', phone: '' };
     const gender = getGenderTypeWithId(id);
     const isChosen = form.birthDate !== createProfileForm(getState().SessionTracer.user).birthDate;
-    const birthDate = isChosen ? `${form.birthDate}T00:00:00.000Z` : (storedDate ?? '1990-01-01');
+    const birthDate = isChosen ? `${form.birthDate}T00:00:00.000Z` : (storedDate ?? placeholderBirthDate);
     const detail = {
       ...rest,
       email,

@@ -56,21 +56,21 @@ function CardHeader({ header, ...card }: FlightCardItem) {
 function PartialGroupBanner({ partialGroup, ...card }: FlightCardItem) {
   const text = useText();
   if (!partialGroup) return null;
-  const { passengers, status, ticketNumber, code } = partialGroup;
-  const fact = (key: string, value: string) => (
+  const { passengersLabel, passengers, status, ticketNumber, code } = partialGroup;
+  const fact = (label = '', value: string) => (
     <Text style={Typography.body}>
-      {text(key)}: <Text style={styles.bold}>{value}</Text>
+      {label}: <Text style={styles.bold}>{value}</Text>
     </Text>
   );
   return (
     <View style={[styles.change, getBackground(card)]}>
       <View style={styles.changeRow}>
-        {fact('FlightPassenger', passengers)}
-        {fact('FlightStatus', status)}
+        {fact(passengersLabel, passengers)}
+        {fact(text('FlightStatus'), status)}
       </View>
       <View style={styles.changeRow}>
         <Text style={Typography.body}>{ticketNumber}</Text>
-        {fact('UserYourPnr', code)}
+        {fact(text('UserYourPnr'), code)}
       </View>
     </View>
   );

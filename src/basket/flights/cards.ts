@@ -41,6 +41,8 @@ export interface FlightCardItem {
   readonly isInactive: boolean;
   /** Set if tickets were changed or refunded, or aren't for all travellers. */
   readonly partialGroup?: {
+    /** "2 passengers" */
+    readonly passengersLabel: string;
     readonly passengers: string;
     readonly status: string;
     readonly ticketNumber: string;
@@ -99,6 +101,7 @@ function createPartialGroup(
   // Ignore refunds of other passengers
   const [status, other] = new Set(isInactive ? [] : tickets.map(({ TicketStatus }) => TicketStatus));
   return {
+    passengersLabel: formatCount(text, travellers.length, 'FlightPassenger'),
     passengers: travellers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
     status: text(`FlightFlightType${(!other && status) || getCurrentStatus(product, product.FlightStatus)}`) ?? '',
     ticketNumber: tickets.map(({ TicketNumber = '' }) => TicketNumber).join(', '),

@@ -1,30 +1,29 @@
 import type { Lookup } from '@/core/dictionary';
-import { isSameId } from '@/core/reply';
-import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
+import { type Id, isSameId } from '@/core/reply';
+import { PaxTypes } from '@/criteria/passengers';
 import { formatBaggageSize } from '../handBaggage';
-import type { BasketPassenger, SelectedBaggage } from '../passenger';
+import type { SelectedBaggage } from '../passenger';
 import { includesTraveller } from '../ticketState';
+import { formatTravellerTitle, getTravellerType } from '../travellerTitle';
 import { getDirectionKey } from './cards';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections } from './groups';
 
-const units = new Map<string | undefined, string>([
+const units = new Map<Id | undefined, string>([
   ['0', 'Unkonwn'],
   ['1', 'NoBaggage'],
   ['2', 'HandBaggage'],
   ['3', 'KG'],
   ['4', 'Pieces'],
 ]);
-/** Extra baggage: codes are strings. */
-export const getBaggageUnitName = (code?: string) => units.get(code) ?? 'KG';
+/** Only strings are unit codes: the number 4 stands for kilograms. */
+export const getBaggageUnitName = (code?: Id) => units.get(code) ?? 'KG';
 
 export type ExtraKind = 'SelectedBaggageOptions' | 'SelectedHandBaggageOptions';
 export interface ExtraBaggage {
-  /** "Passenger 2 (Child)" */
+  /** "Passenger 2 (child)" */
   readonly title: string;
   readonly lines: readonly { readonly direction: string; readonly value: string }[];
 }
-const typeName = ({ Type }: BasketPassenger, text: Lookup) => text(getPaxTypeWithId(Type ?? 0)?.base ?? '') ?? '';
-
 /** Extra baggage by passenger; infants aren't numbered. */
 export function getExtraBaggage(
   purchase: FlightPurchase,
@@ -59,13 +58,13 @@ export function getExtraBaggage(
       ),
     );
     const place = passengers.slice(0, index + 1).filter(({ Type }) => Type !== PaxTypes.INFANT.id).length;
-    const title = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${place} (${typeName(passenger, text)})`;
+    const title = formatTravellerTitle(text, place, passenger.Type);
     return lines.length ? { title, lines } : [];
   });
 }
 
 export interface SeatsAndMeals {
-  /** "Ayşe Yılmaz (Adult)" */
+  /** "Ayşe Yılmaz (adult)" */
   readonly title: string;
   readonly directions: readonly {
     readonly title: string;
@@ -75,7 +74,7 @@ export interface SeatsAndMeals {
 /** Seats and meals by passenger; empty if there are none. */
 export function getSeatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: Lookup): readonly SeatsAndMeals[] {
   const travellers = (purchase.passengers ?? []).map((passenger) => ({
-    title: `${passenger.FirstName ?? ''} ${passenger.LastName ?? ''} (${typeName(passenger, text)})`,
+    title: `${passenger.FirstName ?? ''} ${passenger.LastName ?? ''} (${getTravellerType(text, passenger.Type)})`,
     directions: getDirections(purchase, page).flatMap((direction) => {
       if (!direction.product || !includesTraveller(direction.product, passenger.Id)) return [];
       const flights = direction.group.flatMap(({ segment }) =>

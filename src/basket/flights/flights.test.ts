@@ -229,18 +229,18 @@ test('lists extra baggage by passenger number, not counting infants', () => {
   const lines = getExtraBaggage(held, 'reserve', 'SelectedBaggageOptions', text);
   expect(lines).toEqual([
     {
-      title: 'Passenger 1 (Adult)',
+      title: 'Passenger 1 (adult)',
       lines: [{ direction: 'Outbound flight (IST-ADB)', value: 'Extra baggage: 2 x 20 kg' }],
     },
     {
-      title: 'Passenger 3 (Child)',
+      title: 'Passenger 3 (child)',
       lines: [{ direction: 'Return flight (ADB-SAW)', value: 'Extra baggage: 1 x 20 kg' }],
     },
   ]);
   const [adult, infant, child] = held.passengers!;
   const passengers = [adult!, { ...infant!, Type: 2 }, child!];
   const titles = getExtraBaggage({ ...held, passengers }, 'reserve', 'SelectedBaggageOptions', text);
-  expect(titles[1]!.title).toBe('Passenger 2 (Child)');
+  expect(titles[1]!.title).toBe('Passenger 2 (child)');
   expect(getExtraBaggage(held, 'reserve', 'SelectedHandBaggageOptions', text)[0]!.lines).toEqual([
     { direction: 'Return flight (ADB-SAW)', value: 'Extra baggage: 55x40x20 cm' },
   ]);
@@ -253,7 +253,7 @@ test('lists all passengers if one has a seat', () => {
     { route: 'ADB-ESB', meal: 'Sebzeli makarna', seat: '12A' },
     { route: 'ESB-SAW', meal: 'Sebzeli makarna', seat: '13A' },
   ]);
-  expect(last).toMatchObject({ title: 'Deniz Yılmaz (Child)', directions: [] });
+  expect(last).toMatchObject({ title: 'Deniz Yılmaz (child)', directions: [] });
 });
 
 test('the details popup shows outbound and return, with packages and airport notes', () => {

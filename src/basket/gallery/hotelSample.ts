@@ -25,9 +25,8 @@ export const stayReply: readonly HotelProduct[] = [
         RoomName: 'Deniz manzaralı aile odası',
         RoomPrices: [
           {
-            PriceKey: 'sea-view',
             PensionLabel: 'Oda ve kahvaltı',
-            RoomPricing: { NetPrice: 6480, GrossPrice: 6480, Currency: 'TRY' },
+            RoomPricing: { NetPrice: 6480, Currency: 'TRY' },
             CancellationPolicy: policy,
             AccommodationTax: 129.6,
             IsTaxIncluded: false,

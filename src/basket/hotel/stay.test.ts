@@ -3,7 +3,7 @@ import type { Money } from '@/refdata/money';
 import { stayReply } from '../gallery/hotelSample';
 import { getHotelPrice } from '../prices/hotelPrice';
 import { texts } from '../texts';
-import { HotelBasket, type HotelProduct, Stay, type StayPage } from './stay';
+import { HotelBasket, HotelProduct, Stay, type StayPage } from './stay';
 
 const known = { ...coreTexts, ...texts };
 const text = (key: string) => known[key]?.[1];
@@ -30,6 +30,14 @@ test.each([
     tax: { amount: 129.6, currency: 'TRY' },
     place: 'Alsancak, İzmir',
   });
+});
+
+test('a reservation keeps the terms and tax of a room that lacks its price and key', () => {
+  const offer = product!.SelectedRoomTypes![0]!.RoomPrices![0]!;
+  const RoomPrices = [{ ...offer, RoomPricing: { Currency: 'TRY' } }];
+  const reserved = HotelProduct({ ...product!, SelectedRoomTypes: [{ RoomPrices }] })!;
+  const { terms, tax } = Stay([reserved], 'payment', { text, langCode: 'en' })!;
+  expect([terms?.fee.amount, tax]).toEqual([1249.5, { amount: 129.6, currency: 'TRY' }]);
 });
 
 test('omits an included tax and reports a refunded stay', () => {

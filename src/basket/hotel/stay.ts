@@ -63,6 +63,13 @@ const Room = record({
     CancellationPolicy: record({ Description: string }),
   }),
 });
+/** Without price and key, since only rooms for sale have them. */
+const ReservedPrice = record({
+  ...taxFields,
+  PensionLabel: string,
+  RoomPricing: record({ NetPrice: positiveAmount, Currency: string }),
+  CancellationPolicy,
+});
 /** The fields of a stay, of which each reply has some. If there are several stays, the first has the details. */
 export const hotelProductFields = {
   HotelName: plainText,
@@ -74,7 +81,7 @@ export const hotelProductFields = {
   TotalNight: number,
   AdultCount: number,
   ChildCount: number,
-  SelectedRoomTypes: list(record({ RoomName: plainText, RoomPrices: list(RoomPrice) })),
+  SelectedRoomTypes: list(record({ RoomName: plainText, RoomPrices: list(ReservedPrice) })),
   Rooms: list(Room),
   PriceSummary: record(priceFields),
   ReservationCode: string,

@@ -1,6 +1,7 @@
 import { formatCount } from '@/core/dictionary';
 import { formatMoney, type Money, round, subtract, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
+import { getFullFare, type TicketPrice } from '../flightBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
 import { isReturned } from '../ticketState';
 import { getFare } from './fare';
@@ -46,15 +47,15 @@ export function getBusPrice(
   const discountedFare = codeTotal && getBusFare(products, convert, codeTotal);
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const source = tickets[0]?.PriceSummary.Currency ?? '';
-  const sum = (name: 'TotalFare' | 'Discount') =>
-    tickets.reduce((all, { PriceSummary }) => all + (PriceSummary[name] ?? 0), 0);
+  const sum = (getAmount: (price: TicketPrice) => number) =>
+    tickets.reduce((all, { PriceSummary }) => all + getAmount(PriceSummary), 0);
   // Returned seats earn no points
   const points = tickets.reduce(
     (all, ticket) => all + (isReturned(ticket) ? 0 : (ticket.PriceSummary.LoyaltyPoints ?? 0)),
     0,
   );
   const fare = purchased
-    ? convertFare({ amount: sum('TotalFare'), currency: source }, context)
+    ? convertFare({ amount: sum(getFullFare), currency: source }, context)
     : getBusFare(products, convert);
   const zero: Money = { amount: 0, currency };
   const row = (key: string, money?: Money): PriceRow => ({ label: text(key) ?? '', value: formatPrice(money) });
@@ -67,7 +68,7 @@ export function getBusPrice(
     ...(policy ? [{ label: text('ShoppingTravelInsurance') ?? '', value: formatMoney(policy) }] : []),
   ];
   // Show the original price of discounted fares
-  const discount = convert({ amount: sum('Discount'), currency: source });
+  const discount = convert({ amount: sum(({ Discount = 0 }) => Discount), currency: source });
   const saved = discountedFare ? subtract(fare, discountedFare) : discount?.amount ? discount : undefined;
   const originalFare = discountedFare ? fare : total([fare, discount]);
   return {

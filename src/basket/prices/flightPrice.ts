@@ -1,7 +1,7 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatMoney, type Money, round } from '@/refdata/money';
-import { type FlightProduct, getTotalFare, type TicketPrice } from '../flightBasket';
+import { type FlightProduct, getFullFare, type TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
 import { getFare } from './fare';
@@ -38,11 +38,8 @@ function getFaresByPaxType(products: FlightPriceArgs['products']) {
   const byType = new Map<number, { readonly count: number; readonly amount: number }>();
   products.forEach(({ Tickets }, index) => {
     for (const { PaxType, PriceSummary } of Tickets) {
-      const { BaseFare = 0, Tax = 0, ServiceCharge = 0, TotalFare } = PriceSummary;
       const { count, amount } = byType.get(PaxType) ?? { count: 0, amount: 0 };
-      // `TotalFare` may be missing
-      const fare = TotalFare ?? BaseFare + Tax + ServiceCharge;
-      byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + fare });
+      byType.set(PaxType, { count: count + (index ? 0 : 1), amount: amount + getFullFare(PriceSummary) });
     }
   });
   return [...byType].sort(([a], [b]) => a - b);
@@ -74,7 +71,7 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
     return { label: text(key) ?? '', value: money ? formatMoney(money) : '' };
   };
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
-  const fare = convertFare(page === 'paid' ? { amount: getTotalFare(products), currency } : getFare(products), context);
+  const fare = convertFare(getFare(products), context);
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const insuranceRows =
     isActive && isSelected

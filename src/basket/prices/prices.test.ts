@@ -133,12 +133,17 @@ test.each([
   ['needs no total', { BaseFare: 80, Tax: 10 }, 90],
   ['uses a higher total if a part is missing', { BaseFare: 80, Tax: 10, TotalFare: 95 }, 95],
 ])('the fare to pay %s', (_, prices, amount) => {
-  const priced = [{ PriceSummary: { ...prices, Currency: 'TRY' }, Tickets: [] }];
+  const PriceSummary = { ...prices, Currency: 'TRY' };
+  const priced = [{ PriceSummary, Tickets: [{ PaxType: 0, PriceSummary }] }];
   expect(getFare(priced)).toEqual(Money(amount, 'TRY'));
-  expect(getBusPrice({ products: priced as unknown as BusProduct[] }, inLira).total).toEqual(Money(amount, 'TRY'));
-  expect(getFlightPrice({ page: 'form', products: priced as unknown as FlightProduct[] }, inLira).total).toEqual(
-    Money(amount, 'TRY'),
-  );
+  for (const purchased of [undefined, {}])
+    expect(getBusPrice({ products: priced as unknown as BusProduct[], purchased }, inLira).total).toEqual(
+      Money(amount, 'TRY'),
+    );
+  for (const page of ['form', 'paid'] as const) {
+    const { rows, total } = getFlightPrice({ page, products: priced as unknown as FlightProduct[] }, inLira);
+    expect([rows[0]?.value, total]).toEqual([`${amount} TL`, Money(amount, 'TRY')]);
+  }
 });
 
 test('buses: campaign codes lower only the base fare', () => {

@@ -18,7 +18,8 @@ import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Spacing, Typography } from '@/ui/theme';
 import type { BasketPassenger } from '../passenger';
-import { deleteFromHistory, fillPassengerHistory, type HistoryStore, isBirthDateKnown } from './history';
+import { toBirthDay } from './birthDates';
+import { deleteFromHistory, fillPassengerHistory, type HistoryStore } from './history';
 import { IndefinitePassportDate } from './traveller';
 
 interface Props {
@@ -126,7 +127,7 @@ function Passenger({ record, name }: { readonly record: BasketPassenger; readonl
     PassportValidDate && toDay(PassportValidDate) === IndefinitePassportDate
       ? text('UserIndefinite')
       : formatNumericDate(PassportValidDate);
-  const birthDate = isBirthDateKnown(BirthDate) && formatNumericDate(BirthDate);
+  const birthDate = formatNumericDate(toBirthDay(BirthDate));
   const identity = Number(CitizenNo) ? `${CitizenNo}` : '';
   return (
     <>

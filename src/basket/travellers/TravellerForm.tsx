@@ -3,8 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { interpolate, useText } from '@/core/dictionary';
 import { type Observable, useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
-import { GenderType, userIsMember, userLanguage } from '@/core/user';
-import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
+import { GenderType, userIsMember } from '@/core/user';
+import { PaxTypes } from '@/criteria/passengers';
 import { CountryField } from '@/refdata/CountryField';
 import { useCountries } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
@@ -15,7 +15,7 @@ import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-import { lowerCaseNoun } from '../lowerCaseNoun';
+import { formatTravellerTitle } from '../travellerTitle';
 import { getBirthDateRange, getPassportDateRange } from './birthDates';
 import { needsPassport, type TravelRules } from './checks';
 import { HistoryPickerButton } from './HistoryPickerButton';
@@ -115,12 +115,9 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
-  const langCode = useSelector(userLanguage);
-  const type = text(getPaxTypeWithId(paxType)?.base ?? '');
-  const flightTitle = type
-    ? interpolate(text('LabelTraveller'), index + 1, lowerCaseNoun(type, langCode))
-    : `${text('PaymentPaymentSummaryPassenger') ?? ''} ${index + 1}`;
-  const title = isFlight ? flightTitle : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
+  const title = isFlight
+    ? formatTravellerTitle(text, index + 1, paxType)
+    : interpolate(text('BusSeatNumber'), ticket?.seatNumber ?? '');
   const seatGender = gender === GenderType.Male.id ? 'UserMale' : 'UserFemale';
   return (
     <FormSection aria-label={title} isOffscreen={index > 1} style={[styles.card, index > 0 && styles.next]}>

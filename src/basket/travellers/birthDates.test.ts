@@ -1,5 +1,5 @@
 import { addDays } from '@/core/day';
-import { getBirthDateLimit, getChildBirthDateRange } from './birthDates';
+import { getBirthDateLimit, getChildBirthDateRange, toBirthDay } from './birthDates';
 
 test.each([
   [0, '2026-12-24', '2026-12-24'],
@@ -10,4 +10,13 @@ test.each([
   expect(days.start).toBe(start);
   expect(days.first <= addDays(getBirthDateLimit(checkIn, age), 1)).toBe(true);
   expect(days.last).toBe('2026-12-24');
+});
+
+test.each([
+  ['', undefined],
+  ['0001-01-01T00:00:00', undefined],
+  ['1990-01-01T00:00:00', undefined],
+  ['1990-01-02T00:00:00', '1990-01-02'],
+])('travellers with the stored birth date "%s" are born on %s', (stored, expected) => {
+  expect(toBirthDay(stored)).toBe(expected);
 });

@@ -1,6 +1,13 @@
 import dayjs from 'dayjs';
 import { type Day, toDay, today } from '@/core/day';
+import { placeholderBirthDate } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
+
+/** Undefined for the placeholders of unknown birth dates: year 1 in bookings, and the profile's. */
+export const toBirthDay = (date = ''): Day | undefined => {
+  const day = toDay(date);
+  return date < '0100' || day === placeholderBirthDate ? undefined : day;
+};
 
 /** Range of a date picker and its initial day. */
 export interface DayRange {

@@ -1,6 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import dayjs from 'dayjs';
-import { type Day, toDay, today } from '@/core/day';
+import { toDay } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
 import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
@@ -15,6 +14,7 @@ import type { RootState, Thunk } from '@/core/state';
 import { getGenderTypeWithId } from '@/core/user';
 import { getCountryWithCountryCode } from '@/refdata/pickers';
 import { type BasketPassenger, passengerFields } from '../passenger';
+import { toBirthDay } from './birthDates';
 import { toSlashDate } from './serverDates';
 import { setContact, setTraveller, type TravelForm } from './travelForm';
 import { ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
@@ -75,10 +75,6 @@ export const deleteFromHistory =
     await dispatch(fillPassengerHistory(history, { forceReload: true, silent: !!failure }));
   };
 
-export const isBirthDateKnown = (date = '') => date > '0100';
-/** Replaces an unknown date by a day 20 years ago. */
-const birthDay = (date: string): Day =>
-  isBirthDateKnown(date) ? toDay(date) : toDay(dayjs.utc(today()).subtract(20, 'year'));
 const isIndefinite = (date?: string) => !!date && toDay(date) === IndefinitePassportDate;
 
 export const toTraveller = (entry: BasketPassenger): Partial<IdentityModel> => {
@@ -88,7 +84,7 @@ export const toTraveller = (entry: BasketPassenger): Partial<IdentityModel> => {
     name: entry.FirstName ?? '',
     surname: entry.LastName ?? '',
     gender: getGenderTypeWithId(entry.Gender).id,
-    birthDate: BirthDate ? birthDay(BirthDate) : undefined,
+    birthDate: toBirthDay(BirthDate),
     // Some records only have one of the fields; zeros mean none
     identity: entry.IdentityNo || (Number(entry.CitizenNo) ? `${entry.CitizenNo}` : ''),
     passportNo: entry.PassportNo ?? '',

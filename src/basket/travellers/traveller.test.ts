@@ -92,8 +92,7 @@ test.each([
   expect(getBirthDateRange(type, departure, youngest)).toEqual({ first, last, start });
 });
 
-test('replaces placeholder dates of earlier travellers', () => {
-  jest.useFakeTimers({ now: new Date('2026-12-24T10:00:00') });
+test('reads travellers and contacts of earlier bookings', () => {
   const record = {
     FirstName: 'Ada',
     BirthDate: '0001-01-01T00:00:00',
@@ -102,14 +101,13 @@ test('replaces placeholder dates of earlier travellers', () => {
   };
   expect(toTraveller(record)).toMatchObject({
     name: 'Ada',
-    birthDate: '2006-12-24',
+    birthDate: undefined,
     isPassportDateNoLimit: true,
     gender: 1,
   });
   expect(toTraveller(record).passportDate).toBeUndefined();
   const other = { BirthDate: '1990-05-17T00:00:00', PassportValidDate: '2036-01-31T00:00:00', IdentityNo: '1' };
   expect(toTraveller(other)).toMatchObject({ birthDate: '1990-05-17', passportDate: '2036-01-31', identity: '1' });
-  jest.useRealTimers();
   expect(toContact({ MobilePhoneNumber: '0090-5321234567' })).toEqual({
     zipCode: '+90',
     phone: '5321234567',

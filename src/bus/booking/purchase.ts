@@ -8,6 +8,7 @@ import { FirebaseLogBusBooking, FirebaseLogBusCheckout } from '@/core/analytics'
 import type { Observable } from '@/core/observable';
 import { BUS_COMPANY_CARD, URL_BUS_BOOKING, URL_TERMS_OF_SERVICE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
+import { describeTrip } from '@/payment/describeTrip';
 import { createPaymentCalls } from '@/payment/paymentCalls';
 import type { CampaignCode, PaymentChoice, Purchase } from '@/payment/purchase';
 import { type Money, total } from '@/refdata/money';
@@ -44,6 +45,7 @@ const keptSeatTexts = {
 export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel> {
   const { allocation, form, insurances, isInsured, code, isMember, currency, convert } = args;
   const { basketId, products, isPrePaymentEnabled } = allocation;
+  const { Segments: segments } = products[0] ?? {};
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
   const isRefundSelected = !!refund?.isSelected;
@@ -61,6 +63,7 @@ export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel
     basketId,
     getPreparedId: () => getPrebookedId(basketId),
     product: 'bus',
+    subject: describeTrip(segments, segments?.[0]?.DepartureTime),
     basket: () => basketRequest.bus(getPrebookedId(basketId)),
     due,
     insuranceCharge: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,

@@ -48,9 +48,7 @@ function useTripTexts(trip: BusTrip) {
     cancellation: text(`BusOnlineCancellationOption${isCancellable(trip) ? 'Exists' : 'NotExists'}`),
     connectionLabel: trip.IsZelviTrip ? stripMarkup(text('ZelviBusZelviTrip') ?? '') : '',
     /** The value of the earned points. */
-    pointsTexts: ['FlightPoints', 'FlightEarnings'].flatMap((key) =>
-      pointsValue ? `${text(key) ?? ''}: ${formatMoney(pointsValue)}` : [],
-    ),
+    points: pointsValue && `${text('FlightPoints') ?? ''}: ${formatMoney(pointsValue)}`,
     price: formatMoney(toDisplayMoney(Money(trip.Price, trip.Currency))),
   };
 }
@@ -74,7 +72,7 @@ export function BusTripCard({ trip, onPress }: Props) {
     singleSeats,
     cancellation,
     connectionLabel,
-    pointsTexts,
+    points,
   } = texts;
   const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
     getAmenities(Vehicle),
@@ -120,15 +118,7 @@ export function BusTripCard({ trip, onPress }: Props) {
               ))}
             </View>
           )}
-          {pointsTexts.length > 0 && (
-            <View style={styles.points}>
-              {pointsTexts.map((pointsText, at) => (
-                <Text key={at} style={[styles.small, at > 0 && styles.earnings]}>
-                  {pointsText}
-                </Text>
-              ))}
-            </View>
-          )}
+          {!!points && <Text style={[styles.small, styles.points]}>{points}</Text>}
         </View>
         <Text style={Typography.title}>{texts.price}</Text>
         <View style={styles.arrow}>
@@ -180,8 +170,7 @@ const styles = StyleSheet.create({
     borderTopColor: Palette.divider,
   },
   icons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  points: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 10, marginTop: 4 },
-  earnings: { fontWeight: '700', color: Palette.action },
+  points: { marginTop: 4 },
   arrow: {
     width: 24,
     height: 24,

@@ -52,7 +52,7 @@ const tripFields = record({
   /** In minutes. */
   TripDuration: record({ MinDuration: number, MaxDuration: number }),
   CancellationPolicy: record({ IsAllowed: boolean, MinutesBeforeTrip: number }),
-  Stopovers: withDefault(list(record({ Name: required(plainText), Time: required(localTime) })), []),
+  Stopovers: withDefault(list(record({ Name: required(plainText), Time: withDefault(localTime, '') })), []),
   PaxPrices: required(list(record({ Total: required(amount), Currency: required(string), LoyaltyPoint: amount }))),
   /** Departs in the night after the searched day. The seat allocation returns it. */
   IsNextNight: unknown,

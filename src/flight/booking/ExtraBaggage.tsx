@@ -3,8 +3,9 @@ import { StyleSheet } from 'react-native';
 import type { BaggageOption } from '@/basket/farePackage';
 import { getBaggageUnitName } from '@/basket/flights/extras';
 import { formatBaggageSize } from '@/basket/handBaggage';
+import { formatTravellerTitle } from '@/basket/travellerTitle';
 import { interpolate, useText } from '@/core/dictionary';
-import { getPaxTypeWithId, PaxTypes } from '@/criteria/passengers';
+import { PaxTypes } from '@/criteria/passengers';
 import { useDisplayMoney } from '@/refdata/currency';
 import { formatAmount, formatMoney, ViewCurrency } from '@/refdata/money';
 import { Dropdown } from '@/ui/Dropdown';
@@ -38,8 +39,7 @@ export function ExtraBaggage({ kind, travellers, directionLabels, offers, choice
   return (
     <SummarySection title={text(titles[kind])} icon="menu_tickets" isOpen={isOpen} toggle={() => setOpen(!isOpen)}>
       {seatedTravellers.map(({ paxType, index: traveller }, position) => {
-        const type = text(getPaxTypeWithId(paxType)?.base ?? '');
-        const name = `${text('PaymentPaymentSummaryPassenger') ?? ''} ${position + 1}${type ? ` (${type})` : ''}`;
+        const name = formatTravellerTitle(text, position + 1, paxType);
         return (
           <Group key={traveller} aria-label={name} style={styles.traveller}>
             <Text role="heading" aria-level={3} style={Typography.headline}>
@@ -79,9 +79,9 @@ export function ExtraBaggage({ kind, travellers, directionLabels, offers, choice
 function useOptionText(kind: BaggageKind) {
   const text = useText();
   const toDisplayMoney = useDisplayMoney();
-  return ({ Price, CurrencyCode, Allowances: [allowance] }: BaggageOption) => {
+  return ({ Id, Price, CurrencyCode, Allowances: [allowance] }: BaggageOption) => {
+    if (!allowance || Id === undefined || Price === undefined || !CurrencyCode) return '';
     const price = toDisplayMoney({ amount: Price, currency: CurrencyCode });
-    if (!allowance) return '';
     if (kind === 'BaggageOptions') {
       const weight = `${allowance.Amount ?? ''} ${getBaggageUnitName(allowance.Unit).toLowerCase()}`;
       return `${text('FlightBaggageOptionsExtraBaggage') ?? ''}: ${weight} (${formatMoney(price)})`;

@@ -91,18 +91,20 @@ function DirectionPackages({ direction, offers, choices, onChange }: ChoiceProps
       >
         <PackagesInfo />
         <View role="radiogroup" style={styles.cards}>
-          {list.packages.map((_, packageIndex) => (
-            <PackageCard
-              key={packageIndex}
-              list={list}
-              packageIndex={packageIndex}
-              isChosen={packageIndex === getPackageIndex(offers, choices, direction)}
-              onPress={() => {
-                setOpen(false);
-                onChange(selectPackage(offers, choices, direction, packageIndex));
-              }}
-            />
-          ))}
+          {list.packages.map(({ BasePrice }, packageIndex) =>
+            packageIndex > 0 && BasePrice === undefined ? null : (
+              <PackageCard
+                key={packageIndex}
+                list={list}
+                packageIndex={packageIndex}
+                isChosen={packageIndex === getPackageIndex(offers, choices, direction)}
+                onPress={() => {
+                  setOpen(false);
+                  onChange(selectPackage(offers, choices, direction, packageIndex));
+                }}
+              />
+            ),
+          )}
         </View>
       </Sheet>
     </>

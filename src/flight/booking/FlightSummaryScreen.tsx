@@ -8,7 +8,7 @@ import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { countPassengers } from '@/criteria/passengers';
 import { useMoneyConverter } from '@/refdata/currency';
-import { formatMoney, type Money, round } from '@/refdata/money';
+import { formatAmount, formatMoney, type Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -72,7 +72,7 @@ function SummaryBar({ basket, note }: { readonly basket: AllocateResult; readonl
       onPress={() => dispatch(navigate('FlightPassengers'))}
     >
       <View style={styles.extras}>
-        <Text style={Typography.body}>{`${text('FlightPoints') ?? ''} +${round(sum('LoyaltyPoints'))}`}</Text>
+        <Text style={Typography.body}>{`${text('FlightPoints') ?? ''} +${formatAmount(sum('LoyaltyPoints'))}`}</Text>
         {discount > 0 && (
           <Text style={Typography.body}>
             {`${text('FlightDiscount') ?? ''} ${formatConverted({ ...fare, amount: discount }) ?? ''}`}

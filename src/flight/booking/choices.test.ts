@@ -1,4 +1,4 @@
-import type { FarePackage } from '@/basket/farePackage';
+import { FarePackage } from '@/basket/farePackage';
 import type { Money } from '@/refdata/money';
 import type { AllocateResult } from './api';
 import {
@@ -15,18 +15,19 @@ import {
 import { getExtras } from './extras';
 
 const option = (Id: string, Price: number) => ({ Id, Price, BasePrice: Price, CurrencyCode: 'TRY', Allowances: [] });
-const fare = (name: string, BasePrice: number): FarePackage => ({
-  PackageCode: name,
-  PackageId: name,
-  PackageName: name,
-  BasePrice,
-  CurrencyCode: 'TRY',
-  PaxBaggageAllowances: [],
-  BaggageOptions: [
-    { PaxType: 0, Options: [option(`${name}-10`, 99.9), option(`${name}-20`, 120.5)] },
-    { PaxType: 1, Options: [option(`${name}-child`, 50)] },
-  ],
-});
+const fare = (name: string, BasePrice: number) =>
+  FarePackage({
+    PackageCode: name,
+    PackageId: name,
+    PackageName: name,
+    BasePrice,
+    CurrencyCode: 'TRY',
+    PaxBaggageAllowances: [],
+    BaggageOptions: [
+      { PaxType: 0, Options: [option(`${name}-10`, 99.9), option(`${name}-20`, 120.5)] },
+      { PaxType: 1, Options: [option(`${name}-child`, 50)] },
+    ],
+  })!;
 const list = (direction: string) => ({
   company: 'TK',
   packages: [fare(`${direction}0`, 0), fare(`${direction}1`, 75), fare(`${direction}2`, 150)],

@@ -97,7 +97,7 @@ export const getBaggagePrices = (
     .filter(({ direction, kind }) => direction === (filter.direction ?? direction) && kind === (filter.kind ?? kind))
     .flatMap(({ direction, kind, traveller, option }) => {
       const found = getBaggageOptions(offers, choices, direction, kind, travellers[traveller]?.paxType ?? 0)[option];
-      return found ? Money(found.Price, found.CurrencyCode) : [];
+      return found?.Price !== undefined && found.CurrencyCode ? Money(found.Price, found.CurrencyCode) : [];
     });
 /** Prices of the selected packages and baggage, unconverted. */
 export const getChoicePrices = (offers: Offers, choices: Choices, travellers: Travellers): readonly Money[] => [

@@ -1,17 +1,18 @@
-import type { FarePackage } from '@/basket/farePackage';
+import { FarePackage } from '@/basket/farePackage';
 import { PaxTypes } from '@/criteria/passengers';
 import { getOptionLines, getPackageLists, PackageItem, packageName } from './packages';
 
 const text = (key: string) => ({ FlightPackagesHandBaggageWithDimension: '{0}: {1}', FlightInch: 'in' })[key] ?? key;
 const baggage = (Amount: number, Unit = 3, more: object = {}) => ({ PaxType: 0, Unit, Amount, ...more });
-const fare = (more: Partial<FarePackage> = {}): FarePackage => ({
-  PackageCode: 'A',
-  PackageId: 1,
-  PackageName: 'BASIC',
-  BasePrice: 0,
-  PaxBaggageAllowances: [baggage(15)],
-  ...more,
-});
+const fare = (more: object = {}) =>
+  FarePackage({
+    PackageCode: 'A',
+    PackageId: 1,
+    PackageName: 'BASIC',
+    BasePrice: 0,
+    PaxBaggageAllowances: [baggage(15)],
+    ...more,
+  })!;
 const lines = (company: string, ...packages: readonly FarePackage[]) =>
   getOptionLines({ company, packages }, packages.at(-1)!, text).map((line) => line.replace('FlightPackages', ''));
 
@@ -66,9 +67,12 @@ test('ignores the packages of a direction marked "BU"', () => {
   expect(getPackageLists(products).map(({ packages }) => packages.length)).toEqual([0, 1]);
 });
 
-test('converts prices to the user currency without changing the package', () => {
-  const option = { Id: 7, BasePrice: 20, Price: 25, CurrencyCode: 'EUR', Allowances: [{ Amount: 10, Unit: '3' }] };
-  const sold = fare({ BasePrice: 10, BaggageOptions: [{ PaxType: PaxTypes.ADULT.id, Options: [option] }] });
+test('converts prices to the user currency and returns everything else as received', () => {
+  const allowance = { Amount: '10', Unit: 4, Dimension: { MaxHeight: '55', MaxWeight: 8 } };
+  const option = { Id: 7, BasePrice: 20, Price: 25, CurrencyCode: 'EUR', Allowances: [allowance] };
+  const included = { Unit: '3', Dimension: { MaxLength: 20 } };
+  const groups = [{ PaxType: PaxTypes.ADULT.id, Options: [option] }];
+  const sold = fare({ BasePrice: 10, PaxBaggageAllowances: [included], BaggageOptions: groups });
   const convert = ({ amount, currency }: { amount: number; currency: string }) => ({
     amount: currency === 'EUR' ? amount * 50 : amount,
     currency: 'TRY',
@@ -78,6 +82,7 @@ test('converts prices to the user currency without changing the package', () => 
   expect(item()).toMatchObject({
     companyName: 'TK',
     packagePrice: 10,
+    Baggage: [included],
     baggageOptions: [{ PaxType: 0, Options: [{ ...option, BasePrice: 1000, Price: 1250 }] }],
     handBaggageOptions: [],
   });

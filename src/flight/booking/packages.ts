@@ -1,4 +1,4 @@
-import type { FarePackage, OptionGroup, PackageAllowance } from '@/basket/farePackage';
+import type { BaggageOption, FarePackage, OptionGroup, PackageAllowance } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
 import { lengthUnit } from '@/basket/handBaggage';
 import { interpolate, type Lookup } from '@/core/dictionary';
@@ -22,7 +22,7 @@ export const getPackageLists = (products: readonly FlightProduct[]): readonly Pa
     }),
   );
 
-export const getPackagePrice = ({ BasePrice, CurrencyCode }: FarePackage): Money => ({
+export const getPackagePrice = ({ BasePrice = 0, CurrencyCode }: FarePackage): Money => ({
   amount: BasePrice,
   currency: CurrencyCode ?? 'TRY',
 });
@@ -79,13 +79,13 @@ export interface PackageItem {
   readonly companyName: string;
   readonly packageName: string;
   readonly packagePrice?: number;
-  readonly packageCode: string;
-  readonly packageId: Id;
-  readonly Baggage: readonly PackageAllowance[];
+  readonly packageCode?: string;
+  readonly packageId?: Id;
+  readonly Baggage: readonly object[];
   readonly options: readonly string[];
   readonly extraData: readonly string[];
-  readonly baggageOptions: readonly OptionGroup[];
-  readonly handBaggageOptions: readonly OptionGroup[];
+  readonly baggageOptions: readonly object[];
+  readonly handBaggageOptions: readonly object[];
 }
 interface PackageContext {
   readonly text: Lookup;
@@ -93,23 +93,20 @@ interface PackageContext {
   readonly convert: (money: Money) => Money | undefined;
 }
 export function PackageItem(list: PackageList, fare: FarePackage, { text, convert }: PackageContext): PackageItem {
-  const convertAmount = (amount: number, currency: string) => convert({ amount, currency })?.amount as number;
+  const convertOption = ({ received, CurrencyCode: currency, BasePrice, Price }: BaggageOption) => {
+    const convertAmount = (amount?: number) =>
+      amount === undefined || !currency ? undefined : convert({ amount, currency })?.amount;
+    return { ...received, BasePrice: convertAmount(BasePrice), Price: convertAmount(Price) };
+  };
   const groups = (all: readonly OptionGroup[] = []) =>
-    all.map(({ Options, ...group }) => ({
-      ...group,
-      Options: Options.map((option) => ({
-        ...option,
-        BasePrice: convertAmount(option.BasePrice, option.CurrencyCode),
-        Price: convertAmount(option.Price, option.CurrencyCode),
-      })),
-    }));
+    all.map(({ received, Options }) => ({ ...received, Options: Options.map(convertOption) }));
   return {
     companyName: list.company,
     packageName: packageName(fare, text),
     packagePrice: convert(getPackagePrice(fare))?.amount,
     packageCode: fare.PackageCode,
     packageId: fare.PackageId,
-    Baggage: fare.PaxBaggageAllowances,
+    Baggage: fare.PaxBaggageAllowances.map(({ received }) => received),
     options: getOptionLines(list, fare, text),
     extraData: getExtraLines(fare, text),
     baggageOptions: groups(fare.BaggageOptions),

@@ -12,6 +12,7 @@ import {
   URL_TERMS_OF_ZELVI_FLIGHT_EN,
 } from '@/core/settings';
 import { LANGUAGE_CODE_TR } from '@/core/user';
+import { describeTrip } from '@/payment/describeTrip';
 import { createPaymentCalls } from '@/payment/paymentCalls';
 import type { CampaignCode, PaymentChoice, Purchase } from '@/payment/purchase';
 import { type Money, total } from '@/refdata/money';
@@ -32,6 +33,7 @@ const negate = (money?: Money) => money && { ...money, amount: -money.amount };
 export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketModel> {
   const { reservation, insurances, code, isMember, langCode, currency, convert } = args;
   const { basketId, products, passengers } = reservation;
+  const { Segments: segments } = products[0]?.Legs[0] ?? {};
   const refund = insurances.refund?.offer.isActive ? insurances.refund : undefined;
   const refundPrice = refund && convert(refund.offer.price);
   /** Loaded with the same insurance selection. */
@@ -49,6 +51,7 @@ export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketM
   return {
     basketId,
     product: 'flight',
+    subject: describeTrip(segments, segments?.[0]?.DepartureDate),
     basket: () => basketRequest.flight(basketId),
     due,
     insuranceCharge: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,

@@ -11,7 +11,7 @@ export const texts: Texts = {
   PaymentPaymentSummaryTotal: ['Toplam', 'Total', 'Gesamt'],
 
   // Fare packages and extra baggage
-  FlightPackagesFlightPackages: ['Paketleri', 'Packages', 'Tarifpakete'],
+  FlightPackagesFlightPackages: ['paketleri', 'packages', '– Tarifpakete'],
   FlightPackagesFlightPackageCaption: ['Paketler ne sunar?', 'What do packages offer?', 'Was bieten die Pakete?'],
   FlightPackagesFlightPackageInformation: [
     'Aynı uçuşu farklı paketlerle alabilirsin. Paketler bagaj hakkı, koltuk seçimi, ikram ile iptal ve değişiklik koşullarında ayrılır. Seçtiğin paket tüm yolcular için geçerlidir.',
@@ -26,7 +26,7 @@ export const texts: Texts = {
   FlightWhatIsThis: ['Bu nedir?', 'What is this?', 'Was ist das?'],
   FlightPackagesOutboundFlightTitle: ['Gidiş uçuşu', 'Outbound flight', 'Hinflug'],
   FlightPackagesReturnFlightTitle: ['Dönüş uçuşu', 'Return flight', 'Rückflug'],
-  FlightPackagesPackage: ['Paket', 'Package:', 'Paket'],
+  FlightPackagesPackage: ['Paket:', 'Package:', 'Tarif:'],
   FlightPackagesOutboundPackagePrice: ['Gidiş paketi farkı', 'Outbound package', 'Paket Hinflug'],
   FlightPackagesReturnPackagePrice: ['Dönüş paketi farkı', 'Return package', 'Paket Rückflug'],
   FlightPackagesStandartPackage: ['Standart', 'Standard', 'Standard'],

@@ -35,7 +35,7 @@ export const refineTexts: Texts = {
   ],
   FlightPriceChartEarlierDays: ['Daha erken günler', 'Earlier days', 'Frühere Tage'],
   FlightPriceChartTotalPrice: ['Tahmini toplam', 'Estimated total', 'Geschätzter Gesamtpreis'],
-  FlightPriceChartSearchButtonText: ['Bu tarihlerde ara', 'Search these dates', 'Flüge suchen'],
+  FlightPriceChartSearchButtonText: ['Uçuş ara', 'Search flights', 'Flüge suchen'],
 
   // Price alarm
   FlightFlightPriceAlarm: ['Fiyat alarmı', 'Price alarm', 'Preisalarm'],

@@ -15,5 +15,5 @@ export const flightSearch = (
     const results = SearchResults(body, searchCriteria);
     return results || (body && !isUnreadable(body)) ? { results } : undefined;
   };
-  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { timeout: 60_000, needsBody: true });
+  return post(URL_FLIGHT_SEARCH, header, { SearchForm, ResponseMask }, read, { needsBody: true });
 };

@@ -81,6 +81,12 @@ test('treats all results as combined offers if one has a total price', () => {
   ]);
 });
 
+test('one-way flights with one price may have an empty list of returns', () => {
+  const fields = { TripType: 'OW', PriceSummary: { TotalFare: 350 } };
+  expect(read([createSampleItem([outbound], [], fields)])?.bundles).toMatchObject([{ price: 350 }]);
+  expect(read([createSampleItem([outbound], [], { ...fields, TripType: 'RT' })])).toBeNull();
+});
+
 test('ticket changes keep only offers whose flights are all of allowed airlines', () => {
   const PriceSummary = { TotalFare: 500 };
   const items = [

@@ -254,6 +254,7 @@ export function SearchResults(reply: unknown, criteria: FlightSearchCriteria): S
   const firstPaxCount = Object.values(passengerAndClass.paxes).find((count) => count > 0) ?? 1;
   const airlines = [includedAirlines?.departure, includedAirlines?.return ?? includedAirlines?.departure];
 
+  const isRoundTrip = first.TripType === 'RT';
   const getLegOffers = (item: RawItem, side: 0 | 1) => {
     const allowed = airlines[side];
     const legs = item.LegOptionsList[side]?.Legs ?? [];
@@ -264,7 +265,8 @@ export function SearchResults(reply: unknown, criteria: FlightSearchCriteria): S
   };
   const getBundles = (item: RawItem) => {
     const outbound = getLegOffers(item, 0);
-    if (!item.LegOptionsList[1]) return outbound;
+    const back = item.LegOptionsList[1];
+    if (!back || (!isRoundTrip && !back.Legs.length)) return outbound;
     const inbound = getLegOffers(item, 1);
     return outbound.flatMap((outboundOffer) =>
       inbound
@@ -274,7 +276,6 @@ export function SearchResults(reply: unknown, criteria: FlightSearchCriteria): S
   };
 
   const isBundle = items.some(({ PriceSummary }) => PriceSummary);
-  const isRoundTrip = first.TripType === 'RT';
   const results: SearchResults = {
     isBundle,
     isRoundTrip,

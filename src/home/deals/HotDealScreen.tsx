@@ -52,37 +52,36 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
 }
 
 const formatTime = (time: string) => time.slice(11, 16);
+const formatTimes = (departure: string, arrival?: string) => {
+  if (!arrival) return formatTime(departure);
+  const days = daysBetween(getDatePart(departure), getDatePart(arrival));
+  return `${formatTime(departure)} - ${formatTime(arrival)}${days ? ` ${days > 0 ? '+' : ''}${days}` : ''}`;
+};
 function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPress: () => unknown }) {
   const text = useText();
   const language = useSelector(userLanguage);
-  const {
-    Airline,
-    OutboundDepartureDate: departure,
-    OutboundArrivalDate: arrival,
-    DurationInMinutes,
-    NumStops,
-    AvailableSeat,
-  } = deal;
-  const days = daysBetween(getDatePart(departure), getDatePart(arrival));
+  const { Airline, OutboundDepartureDate: departure, DurationInMinutes, NumStops, AvailableSeat } = deal;
   return (
     <Touchable style={styles.card} onPress={onPress}>
       <View style={styles.row}>
         <Image source={{ uri: `${URL_CLOUD_AIRLINE_BASE}${Airline.AirlineCode}.png` }} style={styles.logo} />
         <View style={styles.fill}>
-          <Text style={Typography.headline}>
-            {`${formatTime(departure)} - ${formatTime(arrival)}${days ? ` ${days > 0 ? '+' : ''}${days}` : ''}`}
-          </Text>
+          <Text style={Typography.headline}>{formatTimes(departure, deal.OutboundArrivalDate)}</Text>
           <Text numberOfLines={1} style={styles.muted}>
             {`${deal.Origin.AirportCode} - ${deal.Destination.AirportCode}   ${Airline.AirlineName}`}
           </Text>
         </View>
         <View style={styles.end}>
-          <SpokenText style={Typography.body}>{formatDuration(DurationInMinutes, language)}</SpokenText>
-          <Text style={styles.muted}>
-            {NumStops
-              ? formatCount(text, NumStops, 'FlightWithTransferLowercase')
-              : text('FlightDirectFlightLowercaseDash')}
-          </Text>
+          {!!DurationInMinutes && (
+            <SpokenText style={Typography.body}>{formatDuration(DurationInMinutes, language)}</SpokenText>
+          )}
+          {NumStops !== undefined && (
+            <Text style={styles.muted}>
+              {NumStops
+                ? formatCount(text, NumStops, 'FlightWithTransferLowercase')
+                : text('FlightDirectFlightLowercaseDash')}
+            </Text>
+          )}
         </View>
       </View>
       <View style={styles.rule} />

@@ -29,6 +29,7 @@ export function createHotelPurchase({
   return {
     basketId,
     product: 'hotel',
+    subject: products[0]?.HotelDetails?.HotelName ?? products[0]?.HotelName,
     basket: () => basketRequest.hotel(basketId),
     due,
     card: { codeLengths: [3, 4], canBeSaved: true },

@@ -1,5 +1,5 @@
 import validator from 'card-validator';
-import { amount, boolean, type Id, id, record, required, string, transform, type ValueOf } from '@/core/reply';
+import { amount, boolean, type Id, id, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
@@ -20,7 +20,7 @@ import type { SavedCard } from '@/payment/savedCards';
 const CardPoints = transform(
   record({
     Program: string,
-    Point: required(amount),
+    Point: withDefault(amount, 0),
     Currency: string,
     /** Saved in another account. */
     CardExists: boolean,

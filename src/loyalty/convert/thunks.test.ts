@@ -41,7 +41,7 @@ test.each([
     card: { owner: 'Ayşe Yılmaz', number, expiry: `03/${year.slice(2)}`, code: '123' },
     chosen: { ...old.chosen, bin: { ...old.chosen.bin, programme } },
   }));
-  api.answers.creditCardPoints = { body: { Point: 0 } };
+  api.answers.creditCardPoints = { body: { Program: programme } };
   expect(await dispatch(submitForm(form))).toMatchObject({ point: 0 });
   expect(JSON.parse(api.getCallsTo('creditCardPoints')[0]!.text)).toEqual({
     AppVersion: expect.any(Number),

@@ -11,6 +11,7 @@ import { useMemberDetails } from '@/core/useMemberDetails';
 import { userLanguage } from '@/core/user';
 import { recentlyPaid } from '@/payment/recentlyPaid';
 import { useResumePayments } from '@/payment/useResumePayments';
+import { formatAmount } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { EmptyState } from '@/ui/EmptyState';
 import { formatDay, formatNumericDate } from '@/ui/formatDay';
@@ -80,7 +81,7 @@ export function PointHistoryScreen() {
     <View style={styles.figure}>
       <Text style={Typography.caption}>{text(key)}</Text>
       <Text aria-hidden={value === undefined} style={Typography.headline}>
-        {value ?? '–'}
+        {value === undefined ? '–' : formatAmount(value)}
       </Text>
     </View>
   );
@@ -161,7 +162,7 @@ function MovementCard({ movement }: { readonly movement: PointMovement }) {
   // Spent points have no "usable from" date
   const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
   const dates = [date('UserProcessDate', PointEntryDate), valid];
-  const amount = Points > 0 ? `+${Points}` : `${movement.Points ?? '–'}`;
+  const amount = movement.Points === undefined ? '–' : `${Points > 0 ? '+' : ''}${formatAmount(Points)}`;
   const content = (
     <>
       <View style={styles.fill}>

@@ -2,9 +2,11 @@ import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
 import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
+import { useObservable } from '@/core/observable';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
+import { activePayment } from '@/payment/activePayment';
 import { Completion } from '@/payment/Completion';
 import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
@@ -90,6 +92,7 @@ export const ReissueCheckoutScreen = () => (
 function Changed() {
   const dispatch = useDispatch();
   const isMember = useSelector(userIsMember);
+  const hasRefund = useObservable(activePayment, (current) => !!current?.purchase.refund);
   const leave = () => {
     // Refresh the points
     if (isMember) void dispatch(userActions.fillUserDetails(undefined, true));
@@ -99,7 +102,7 @@ function Changed() {
     <OfferResultPage
       titleKey={titleKey}
       image="offer_approved"
-      title="PaymentPaymentSuccesfulMessage"
+      title={hasRefund ? 'PaymentChangeRefund' : 'PaymentPaymentSuccesfulMessage'}
       subtitle="AutomatedOfferReissueOfferAccepted"
       button="AutomatedOfferMasterYes"
       onNewSearchClick={leave}

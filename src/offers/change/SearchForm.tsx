@@ -17,7 +17,7 @@ import { SecondaryInfo } from '@/ui/InfoBox';
 import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { Text } from '@/ui/Text';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
-import { type BookedLeg, formatAirport, formatOfferDay, getOfferableLegs, OfferFlight } from '../flights';
+import { type BookedLeg, formatAirport, formatOfferDay, getOfferableLegs, hasDeparted, OfferFlight } from '../flights';
 import { NoOpenRequest } from '../NoOpenRequest';
 import { OfferFlightChoice } from '../OfferFlightChoice';
 import { OfferStep } from '../OfferStep';
@@ -57,8 +57,10 @@ function Form({ basket, passengers, legs }: Props) {
   const [pickedPlace, setPickedPlace] = useState<Place>();
   const [pickedDay, setPickedDay] = useState<'departure' | 'return'>();
 
+  const airports = useSelector(({ StaticData }) => StaticData.airports.values);
+  const openIndexes = legs.flatMap((entry, index) => (hasDeparted(entry, airports) ? [] : index));
   // With nothing selected, the form shows the whole trip
-  const shownLegs = chosenIndexes.length ? chosenIndexes : legs.map((_, index) => index);
+  const shownLegs = chosenIndexes.length ? chosenIndexes : openIndexes;
   const [first = 0, second] = shownLegs;
   const { Segments } = legs[first]!.leg;
   const createBookedPlace = (code: string) => AirportAutoCompleteItem({ code, value: formatAirport(code, names) });
@@ -107,6 +109,7 @@ function Form({ basket, passengers, legs }: Props) {
           key={entry.leg.Segments[0]!.DepartureDate}
           flights={[OfferFlight(entry, inputs)]}
           isChecked={chosenIndexes.includes(index)}
+          isDisabled={!openIndexes.includes(index)}
           onToggle={() => toggle(index)}
         />
       ))}

@@ -162,6 +162,6 @@ export function createChangeOffer(all: readonly Offer[], basket: BasketModel, in
     price,
     status: isUnpriced ? (text('OffersNoAmount') ?? '') : getStatusText(slowest, 'Reissue', text),
     acceptBtn: isAnswerable && isPrepared && price ? 'FlightPayment' : undefined,
-    declineBtn: isAnswerable ? (isPrepared ? 'FlightCancel2' : 'AutomatedOfferCancel') : undefined,
+    declineBtn: isAnswerable ? (isPrepared ? 'AutomatedOfferDecline' : 'AutomatedOfferCancel') : undefined,
   };
 }

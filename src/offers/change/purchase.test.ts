@@ -16,7 +16,7 @@ test("pays the price in the airline's currency, or by points in the user's", asy
   const { dispatch } = startClient();
   const { createChangePurchase }: typeof import('./purchase') = require('./purchase');
   const { start, payByPoints, due } = createChangePurchase({
-    basket: { basketId: 7, chargeCurrency: 'TRY' } as BasketModel,
+    basket: { basketId: 7, chargeCurrency: 'TRY', products: [] as unknown } as BasketModel,
     price: { amount: 410.5, currency: 'TRY' },
     convert: ({ amount }) => ({ amount: amount / 50, currency: 'EUR' }),
     currency: 'EUR',

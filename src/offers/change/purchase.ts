@@ -16,6 +16,7 @@ import {
 } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { createCardForm, parseContinueUrl } from '@/payment/api';
+import { describeTrip } from '@/payment/describeTrip';
 import { getBillingForm } from '@/payment/invoice';
 import type { PaymentChoice, Purchase } from '@/payment/purchase';
 import type { Money } from '@/refdata/money';
@@ -83,17 +84,21 @@ interface ChangePurchaseArgs {
   readonly isMember: boolean;
 }
 export function createChangePurchase({ basket, price, convert, currency, isMember }: ChangePurchaseArgs): Purchase {
-  const { basketId, chargeCurrency } = basket;
+  const { basketId, chargeCurrency, products } = basket;
+  const { Segments: segments } = products[0]?.Legs[0] ?? {};
   // Changes to cheaper flights may have a negative price
   const isFree = price.amount <= 0;
   const due = convert(isFree ? { ...price, amount: 0 } : price);
+  const refund = price.amount < 0 ? convert({ ...price, amount: -price.amount }) : undefined;
   return {
     basketId,
     product: 'flight',
+    subject: describeTrip(segments, segments?.[0]?.DepartureDate),
     basket: () => createOffersCall({ basketId, offerType: AutomatedOfferType.REISSUE.id }),
     due,
+    refund,
     card: { codeLengths: [3], canBeSaved: false },
-    plans: { sum: due },
+    plans: { sum: due, hasTotals: true },
     pointsLimit: isMember && !isFree ? due : undefined,
     serverPointsLimit: price,
     hasBankCampaigns: false,
@@ -103,7 +108,7 @@ export function createChangePurchase({ basket, price, convert, currency, isMembe
       pay: 'FlightPayment',
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
       interest: 'PaymentInstallmentInterestCost',
-      found: 'PaymentFoundChange',
+      found: refund ? 'PaymentChangeRefund' : 'PaymentFoundChange',
     },
     prepare: () => checkStillOffered(basketId),
     start: (choice) => API_CALL(reissueInit3d, { choice, price, chargeCurrency }),

@@ -16,7 +16,7 @@ import { URL_USER_RECENT_BASKETS } from '@/core/settings';
 import { utcTimestamp } from '../offer';
 
 const Segment = record({
-  DepartureDay: required(localTime),
+  DepartureDay: withDefault(localTime, ''),
   /** "08:30", shown as received. */
   DepartureTime: withDefault(string, ''),
   ArrivalTime: withDefault(string, ''),

@@ -1,13 +1,13 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
-import { type Id, includesId } from '@/core/reply';
+import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { validate } from '@/core/validate';
-import { AutomatedOfferSegmentType, type OfferFlight, type OfferFlights } from '../flights';
+import { AutomatedOfferSegmentType, areOfferableForAll, type OfferFlight, type OfferFlights } from '../flights';
 import { haveSameProducts, type OfferPassenger } from '../passengers';
 import { SET_REFUND_NEW_OFFER_FLIGHTS, SET_REFUND_NEW_OFFER_PASSENGERS, selectRefundedFlights } from '../slice';
 
@@ -29,11 +29,10 @@ export const chooseFlights =
   (chosen: readonly OfferFlight[]): Thunk =>
   (dispatch, getState) => {
     const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
-    const isForAll = chosen.every((flight) => passengers.every((id) => includesId(flight.passengers, id)));
     const errors = dispatch(
       validate([
         ['flights', !chosen.length, 'AutomatedOfferValidateSegmentsNewRefundOffer'],
-        ['flights', !isForAll, 'OffersCheckPassengersAndFlights'],
+        ['flights', !areOfferableForAll(chosen, passengers), 'OffersCheckPassengersAndFlights'],
       ]),
     );
     if (errors) return;

@@ -6,6 +6,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Typography } from '@/ui/theme';
+import { formatAmount } from '../money';
 import { getLanguageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
 import { closeDrawerAndOpenModal } from './thunks';
@@ -27,7 +28,9 @@ export function DrawerCurrencyItem() {
   return (
     <View style={styles.item}>
       <View style={styles.points}>
-        <Text style={styles.total}>{lormoPoint.TotalPoint ?? unknown}</Text>
+        <Text style={styles.total}>
+          {lormoPoint.TotalPoint === undefined ? unknown : formatAmount(lormoPoint.TotalPoint)}
+        </Text>
         <Text style={styles.caption}>{text('FlightPoints')}</Text>
       </View>
       <Choice

@@ -1,7 +1,6 @@
 import type { Baskets } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import type { BasketPassenger } from '@/basket/passenger';
-import { getFare } from '@/basket/prices/fare';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import {
   areAllReissued,
@@ -39,7 +38,7 @@ export interface Summary {
 
 /** Uses the currency of the prices, not the buyer's. */
 const getPrice = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
-  totalFare ? Money(totalFare, products[0]?.PriceSummary.Currency ?? '') : getFare(products);
+  Money(totalFare, products[0]?.PriceSummary.Currency ?? '');
 const getFullName = ({ FirstName, LastName }: BasketPassenger) => `${FirstName ?? ''} ${LastName ?? ''}`;
 
 /** Masks the identity number: "(100***)". */

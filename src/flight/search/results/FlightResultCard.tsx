@@ -78,8 +78,7 @@ const usePassengerCounts = () => {
 };
 
 /** Discount and points, and their sum if there are both. */
-function Earnings({ offer }: Pick<Props, 'offer'>) {
-  const text = useText();
+function useEarnings(offer: FlightOffer) {
   const convertMoney = useMoneyConverter();
   const convertToWholeAmount = (amount: number, currency: string) => {
     const money = convertMoney(Money(amount, currency));
@@ -88,20 +87,9 @@ function Earnings({ offer }: Pick<Props, 'offer'>) {
   const discount = convertToWholeAmount(offer.discount, offer.currency);
   // Points are shown as 1 lira each, for all members
   const points = convertToWholeAmount(offer.points, 'TRY');
-  const hasBoth = !!discount?.amount && !!points?.amount;
-  const renderLine = (key: string, money: Money | undefined, isSum = false) =>
-    !!money?.amount && (
-      <Text style={[styles.small, isSum && styles.sum]}>
-        {text(key)}: {formatMoney(money)}
-      </Text>
-    );
-  return (
-    <View style={[styles.earnings, hasBoth && styles.allEarnings]}>
-      {renderLine('FlightDiscount', discount)}
-      {renderLine('FlightPoints', points)}
-      {hasBoth && renderLine('FlightEarnings', total([discount, points]), true)}
-    </View>
-  );
+  const sum = discount?.amount && points?.amount ? total([discount, points]) : undefined;
+  const earnings = { FlightDiscount: discount, FlightPoints: points, FlightEarnings: sum };
+  return Object.entries(earnings).flatMap(([key, money]) => (money?.amount ? { key, money } : []));
 }
 
 function FlightFooter({ offer }: Pick<Props, 'offer'>) {
@@ -110,26 +98,36 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const { all, seated } = usePassengerCounts();
   // Small screens and large fonts leave no room for the arrow
   const hasArrow = useScaledWidth() > 340;
+  const earnings = useEarnings(offer);
+  const hasSum = earnings.length > 1;
+  const earningsTexts = earnings.map(({ key, money }) => (
+    <Text key={key} style={[styles.small, key === 'FlightEarnings' && styles.sum]}>
+      {text(key)}: {formatMoney(money)}
+    </Text>
+  ));
   return (
-    <View style={styles.footer}>
-      <Earnings offer={offer} />
-      <View style={styles.row}>
-        <View style={styles.prices}>
-          <Text style={Typography.title}>
-            {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
-          </Text>
-          {seated > 1 && (
-            <Text style={styles.small}>
-              ({formatCount(text, all, 'FlightPassenger')}){' '}
-              {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
+    <View style={styles.foot}>
+      {hasSum && <View style={styles.allEarnings}>{earningsTexts}</View>}
+      <View style={styles.footer}>
+        {!hasSum && <View style={styles.earnings}>{earningsTexts}</View>}
+        <View style={styles.row}>
+          <View style={styles.prices}>
+            <Text style={Typography.title}>
+              {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
             </Text>
+            {seated > 1 && (
+              <Text style={styles.small}>
+                ({formatCount(text, all, 'FlightPassenger')}){' '}
+                {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
+              </Text>
+            )}
+          </View>
+          {hasArrow && (
+            <View style={styles.arrow}>
+              <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
+            </View>
           )}
         </View>
-        {hasArrow && (
-          <View style={styles.arrow}>
-            <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
-          </View>
-        )}
       </View>
     </View>
   );
@@ -210,6 +208,7 @@ const styles = StyleSheet.create({
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
   small: { ...Typography.caption, color: Palette.muted },
   seats: { ...Typography.caption, marginLeft: 'auto', color: Palette.error },
+  foot: { marginHorizontal: 14, marginTop: 4, borderTopWidth: 1, borderTopColor: Palette.divider },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -218,16 +217,11 @@ const styles = StyleSheet.create({
     justifyContent: 'flex-end',
     columnGap: 8,
     minHeight: footerHeight,
-    marginHorizontal: 14,
-    marginTop: 4,
     paddingVertical: 3,
     paddingLeft: hasDetailsRow ? 0 : detailsWidth - 14,
-    borderTopWidth: 1,
-    borderTopColor: Palette.divider,
   },
   earnings: { flexGrow: 1, flexBasis: scaleWithFont(56), maxWidth: '100%' },
-  // Three lines are easier to read above the price than broken
-  allEarnings: { flexBasis: 'auto' },
+  allEarnings: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingTop: 6 },
   sum: { fontWeight: '700', color: Palette.action },
   prices: { flexShrink: 1, alignItems: 'flex-end' },
   arrow: {
