@@ -91,23 +91,37 @@ test('retries for a minute without a network', async () => {
   clock.mockRestore();
 });
 
+const [query, purchase] = ['/v1/search', '/v1/flight/booking/reserve'];
 test.each([
-  ['/v1/search', 60_000],
-  ['/v1/flight/booking/reserve', 120_000],
-  ['/v1/bus/sales/makebook', 120_000],
-])('%s waits for %s ms, and is sent again only if the app was suspended', async (path, timeout) => {
-  const name = path.split('/').at(-1)!;
-  const never = () => new Promise<never>(() => undefined);
-  api.answers[name] = [never, { body: { A: 1 } }];
-  const send = () => client.post(path, undefined, {}, (reply) => reply);
-  expect(await send()).toEqual({ failure: 'noResponse' });
-  expect([timeouts, api.calls.length, client.isNetworkLost()]).toEqual([[timeout], 1, false]);
-
-  api.answers[name] = [never, { body: { A: 1 } }];
-  const began = Date.now();
-  const clock = jest.spyOn(Date, 'now').mockImplementation(() => began + (api.calls.length > 1 ? 300_000 : 0));
-  expect(await send()).toEqual({ data: { A: 1 } });
+  ['a search', 20, 2, query],
+  ['a search', 60, 1, query],
+  ['a reservation', 1, 2, purchase],
+  // It may have arrived
+  ['a reservation', 20, 1, purchase],
+  ['a reservation, with the app suspended meanwhile,', 300, 2, purchase],
+])('%s that fails after %s seconds is sent %s times', async (_, seconds, times, path) => {
+  let time = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => time);
+  const fail = () => {
+    time += 1000 * seconds;
+    return 'cut' as const;
+  };
+  api.answers[path.split('/').at(-1)!] = [fail, {}];
+  const { failure } = await client.post(path, undefined, {});
   clock.mockRestore();
+  expect([api.calls.length, failure]).toEqual([times, times === 1 ? 'noResponse' : undefined]);
+});
+
+test.each([
+  [query, 60_000],
+  [purchase, 120_000],
+  ['/v1/bus/sales/makebook', 120_000],
+])('%s is aborted after %s ms', async (path, timeout) => {
+  api.answers[path.split('/').at(-1)!] = () => new Promise<never>(() => undefined);
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => timeouts.reduce((sum, ms) => sum + ms, 0));
+  expect(await client.post(path, undefined, {})).toEqual({ failure: 'noResponse' });
+  clock.mockRestore();
+  expect([timeouts, api.calls.length, client.isNetworkLost()]).toEqual([[timeout], 1, false]);
 });
 
 test('sends the version first in the body, the session in headers, and no undefined fields', async () => {

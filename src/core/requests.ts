@@ -66,11 +66,18 @@ interface RawResponse {
 }
 type Headers = { readonly [name: string]: string };
 
+/** How long a call may take, in milliseconds. */
+interface Limits {
+  readonly timeout: number;
+  /** Requests that fail later may have arrived, and aren't sent again. */
+  readonly retryLimit: number;
+}
+/** Below the timeout of iOS, which is a minute. */
+const defaultLimits: Limits = { timeout: 60_000, retryLimit: 55_000 };
+const purchaseLimits: Limits = { timeout: 120_000, retryLimit: 10_000 };
 const retryDelay = 3000;
 /** How long a call is retried without a network. */
 const retryTime = 60_000;
-const requestTimeout = 60_000;
-const purchaseTimeout = 120_000;
 /** Calls that reserve, pay, book, change or cancel wait for carriers, hotels and banks. */
 const purchasePaths: ReadonlySet<string> = new Set([
   URL_FLIGHT_ALLOCATE,
@@ -102,7 +109,8 @@ const purchasePaths: ReadonlySet<string> = new Set([
 ]);
 
 /** A fetch with a timeout that includes reading the body. */
-async function fetchWithTimeout(url: string, options: RequestInit, timeout: number, controller: AbortController) {
+async function fetchWithTimeout(url: string, options: RequestInit, timeout: number) {
+  const controller = new AbortController();
   const timer = setTimeout(() => controller.abort(), timeout);
   try {
     const response = await fetch(url, { ...options, signal: controller.signal });
@@ -116,14 +124,13 @@ let waitingCalls = 0;
 export const isNetworkLost = () => waitingCalls > 0;
 
 /**
- * Sends a request; never throws. Without a network, retries for a minute. After a timeout, it only retries if the app was
- * suspended, since the server may still be working on the request. `isSingleAttempt`: for requests that aren't
- * idempotent.
+ * Sends a request; never throws. Without a network, or if the app was suspended, retries for a minute.
+ * `isSingleAttempt`: for requests that aren't idempotent.
  */
 export async function sendRequest(
   url: string,
   options: RequestInit,
-  timeout = requestTimeout,
+  { timeout, retryLimit } = defaultLimits,
   isSingleAttempt = false,
 ): Promise<RawResponse> {
   // Phones only: the URL isn't configured
@@ -133,19 +140,15 @@ export async function sendRequest(
   try {
     while (elapsed < retryTime) {
       const startedAt = Date.now();
-      const controller = new AbortController();
       try {
-        const response = await fetchWithTimeout(url, options, timeout, controller);
-        return { ...parseResponse(...response), isRetry: elapsed > 0 };
+        return { ...parseResponse(...(await fetchWithTimeout(url, options, timeout))), isRetry: elapsed > 0 };
       } catch {
         // No or incomplete response
       }
       const duration = Date.now() - startedAt;
       // Timers stop while the app is suspended
       const wasSuspended = duration > timeout + 10_000;
-      // iOS has a timeout of its own, after a minute
-      const hasTimedOut = controller.signal.aborted || duration >= requestTimeout;
-      if (isSingleAttempt || (hasTimedOut && !wasSuspended)) break;
+      if (isSingleAttempt || (duration > retryLimit && !wasSuspended)) break;
       // A third-party host may be blocked although the network works
       if (!isWaiting && url.startsWith(BASE_URL)) {
         waitingCalls += 1;
@@ -242,8 +245,8 @@ export async function post(
   const versioned = (text: string) => text.replace('"AppVersion":0', `"AppVersion":${APPLICATION_VERSION}`);
   const text = isUnversioned ? JSON.stringify(body) : versioned(JSON.stringify({ AppVersion: 0, ...body }));
   const options = { method: 'POST', headers: sessionHeaders(session), body: text };
-  const timeout = purchasePaths.has(path) ? purchaseTimeout : requestTimeout;
-  return toReply(await sendRequest(BASE_URL + path, options, timeout, isSingleAttempt), path, parse, needsBody);
+  const limits = purchasePaths.has(path) ? purchaseLimits : defaultLimits;
+  return toReply(await sendRequest(BASE_URL + path, options, limits, isSingleAttempt), path, parse, needsBody);
 }
 export const get = async <Data>(
   path: string,

@@ -16,7 +16,8 @@ interface MockResponse {
   readonly body?: unknown;
 }
 /** "cut" ends the connection without a reply. */
-export type Answer = MockResponse | 'cut' | ((call: Call) => MockResponse | Promise<MockResponse>);
+type Reply = MockResponse | 'cut';
+export type Answer = Reply | ((call: Call) => Reply | Promise<Reply>);
 
 export const createSessionResponse = (id: string, body: object = {}): MockResponse => ({
   headers: { 'Lormo-Session-Id': id, 'Lormo-Session-Token': `${id}-token` },
@@ -45,12 +46,9 @@ export function createTestApi() {
     calls.push(call);
     const next = answers[name] ?? {};
     const answer = Array.isArray(next) ? ((next.length > 1 ? next.shift() : next[0]) ?? {}) : next;
-    if (answer === 'cut') return request.socket.destroy();
-    const {
-      status = 200,
-      headers: responseHeaders = {},
-      body = {},
-    } = typeof answer === 'function' ? await answer(call) : answer;
+    const reply = typeof answer === 'function' ? await answer(call) : answer;
+    if (reply === 'cut') return request.socket.destroy();
+    const { status = 200, headers: responseHeaders = {}, body = {} } = reply;
     response.writeHead(status, responseHeaders).end(typeof body === 'string' ? body : JSON.stringify(body));
   });
   beforeAll(async () => {
