@@ -62,10 +62,7 @@ test("a flight that has departed can't be changed", async ({ page }) => {
   await openRecent(page, 'Reissue');
   await recentBookingButton(page, 'Adnan Menderes').click();
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
-  await page.evaluate(() => {
-    const { now } = Date;
-    Date.now = () => now() + 14 * 86_400_000;
-  });
+  await page.clock.setFixedTime(Date.now() + 14 * 86_400_000);
   await choosePassengersAndFlights(page, [/Kerem/], [/^Dönüş/]);
   await expect(page.getByRole('checkbox', { name: /^Gidiş/ })).toBeDisabled();
   await expect(page.getByRole('checkbox', { name: /^Dönüş/ })).toBeChecked();
@@ -166,15 +163,18 @@ test('a guest changes the return of one of three travellers, and the booking sho
 });
 
 // Changes to cheaper flights may have a negative price
-for (const price of [0, -120.5])
+for (const [price, shownAmount, title] of [
+  [0, '0 TL', 'Ödemen başarıyla alındı.'],
+  [-120.5, '120.50 TL', 'Biletin değiştirildi. Fark tutarı sana geri ödenecek.'],
+] as const)
   test(`a change for ${price} TL needs neither card nor points`, async ({ page, sandbox }) => {
     await sandbox.order({ what: 'changePrice', value: price });
     await openPricedChange(page, sandbox);
     await press(page, 'Öde');
-    await expect(page.getByText('0 TL', { exact: true }).last()).toBeVisible();
+    await expect(page.getByText(shownAmount, { exact: true }).last()).toBeVisible();
     await expect(page.getByRole('button', { name: /Puanla öde/ })).toBeHidden();
     await press(page, 'Öde');
-    await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+    await expect(heading(page, title)).toBeVisible();
     expect((await sandbox.calls(`${offer}/MakePointPayment`)).map(({ body }) => body.amount)).toEqual([0]);
     expect(await sandbox.ledger()).toEqual({ entries: [], faults: [] });
   });

@@ -69,7 +69,7 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await recentBookingButton(page, 'Antalya').click();
   await choosePassengersAndFlights(page, [/Ayşe/, /Kerem/], [/^Dönüş/]);
   await press(page, labels.continue);
-  await closePopupWithText(page, 'geçerliliğini kontrol');
+  await closePopupWithText(page, 'geçerli bileti yok');
 });
 
 test('withdrawn, declined and expired refund offers are listed in the history', async ({ page, sandbox }) => {
@@ -99,7 +99,7 @@ test('withdrawn, declined and expired refund offers are listed in the history', 
   await closePopupWithText(page, 'Yanıt süresi dolduğu için');
   await press(page, 'İptal ve iade');
   await press(page, 'Tamamlanan iade talepleri');
-  await expect(page.getByText(/^[123]\. Teklif$/)).toHaveText(['3. Teklif', '2. Teklif', '1. Teklif']);
+  await expect(page.getByText(/^[123]\. teklif$/)).toHaveText(['3. teklif', '2. teklif', '1. teklif']);
   await expect(page.getByText(/Yanıt süresi dolduğu için|reddettin|geri çektin/).filter({ visible: true })).toHaveText([
     /^Yanıt/,
     /reddettin/,
@@ -160,7 +160,7 @@ test("tickets that can't be refunded show the reason", async ({ page, sandbox })
   // A link opens the history of its booking
   await page.goto(`/Home/RefundOfferHistory?basketId=${basket}`);
   await closePopupWithText(page, 'İptal ya da iade edilebilecek biletin yok.');
-  await expect(page.getByText('1. Teklif')).toBeVisible();
+  await expect(page.getByText('1. teklif')).toBeVisible();
 });
 
 test('guests manage refunds and changes by booking code, even after the session has expired', async ({

@@ -11,6 +11,13 @@ export const toDay = (time: Dayjs | Date | string): Day => dayjs.utc(time).forma
 export const today = (now = new Date()): Day => dayjs(now).format('YYYY-MM-DD');
 export const addDays = (day: Day, days: number): Day => toDay(dayjs.utc(day).add(days, 'day'));
 export const daysBetween = (from: Day, to: Day) => dayjs.utc(to).diff(dayjs.utc(from), 'day');
+/** The device's local time, "2026-12-24T09:30". */
+export const getLocalTime = (now = new Date()) => dayjs(now).format('YYYY-MM-DDTHH:mm');
+/**
+ * Compares a local departure time with the device's clock, since travellers are usually where they depart. Without a
+ * clock time, "2026-12-24T", the departure is at the end of its day.
+ */
+export const hasDeparted = (departure: string, now = getLocalTime()) => departure < now.slice(0, departure.length);
 export const getLastSearchDay = () => addDays(today(), 355);
 
 /** Parses a local time, "2026-12-24T09:05:00", as if it were UTC. Without dayjs, since results contain thousands. */

@@ -1,10 +1,9 @@
 import type { BasketModel, FlightProduct, FlightProductLeg, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
-import { daysBetween, parseLocalTime } from '@/core/day';
+import { daysBetween } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { type Id, includesId, isSameId } from '@/core/reply';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
-import type { AirportModel } from '@/refdata/models';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
 
@@ -56,7 +55,7 @@ export function formatAirport(code: string, { airport, city }: Names) {
 }
 /** With the year, since changes can be months away. */
 export const formatOfferDay = (date: string, languageCode?: string) =>
-  formatDay(date, languageCode, { hasShortMonth: true, hasYear: true });
+  formatDay(date, languageCode, { hasYear: true });
 
 /** A direction of a booked product. */
 export interface LegEntry {
@@ -91,7 +90,7 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
   };
 }
 
-const getDepartureDate = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
+export const getDepartureDate = ({ leg }: LegEntry) => leg.Segments[0]!.DepartureDate;
 /** False for tickets that were replaced by a change. */
 const isCurrent = ({ TicketStatus: status }: FlightTicket) => status !== TicketStatus.BookingToReissue.value;
 
@@ -116,21 +115,6 @@ export function getOfferableLegs({ products }: BasketModel, chosen: readonly Id[
 /** Whether each of the passengers can refund or change all of the flights. */
 export const areOfferableForAll = (flights: readonly Pick<LegEntry, 'passengers'>[], chosen: readonly Id[]) =>
   flights.every(({ passengers = [] }) => chosen.every((id) => includesId(passengers, id)));
-
-const hour = 3_600_000;
-/**
- * Estimates the UTC offset from the airport's longitude, since few phones know all time zones. No clock is more than an
- * hour behind that estimate, so a flight may count as departed too late, but never too early.
- */
-export function hasDeparted(
-  { leg }: LegEntry,
-  airports: { readonly [code: string]: Pick<AirportModel, 'Longitude'> | undefined },
-  now = Date.now(),
-) {
-  const { Origin, DepartureDate } = leg.Segments[0]!;
-  const offset = (airports[Origin]?.Longitude ?? -180) / 15 - 1;
-  return parseLocalTime(DepartureDate) - offset * hour < now;
-}
 
 /** Returns undefined without a leg. */
 export function createOfferFlights(entries: readonly LegEntry[], inputs: FlightInputs): OfferFlights | undefined {

@@ -8,7 +8,7 @@ import { isReturnTooEarly } from './change/legs';
 import { createChangeOffer } from './change/offerModel';
 import { getFieldsByPassenger } from './change/request';
 import { getAllowedAirlines } from './change/requestOffer';
-import { createOfferFlights, getOfferableLegs, hasDeparted } from './flights';
+import { createOfferFlights, getOfferableLegs } from './flights';
 import { type Offer, utcTimestamp } from './offer';
 import { getPassengers, getZelviTripPassengers, haveSameProducts } from './passengers';
 import { RecentBasketItems } from './recent/baskets';
@@ -83,16 +83,6 @@ test.each([
     inputs,
   )!;
   expect(getSegmentOffers({ passengers: [1], flights })).toEqual([{ SegmentType: type, PassengerIds: [1] }]);
-});
-
-test.each([
-  ['IST', '2027-01-04T20:30:00Z', '2027-01-04T23:00:00Z'],
-  ['JFK', '2027-01-05T04:30:00Z', '2027-01-05T06:00:00Z'],
-  ['XXX', '2027-01-05T11:00:00Z', '2027-01-05T13:00:00Z'],
-])('a flight from %s at 23:30 has not departed at %s, but has at %s', (origin, before, after) => {
-  const [entry] = getOfferableLegs(basket(product(1, 'A', [`${origin}-ADB 4`], ['1'])), [1]);
-  const longitudes = { IST: { Longitude: 28.75 }, JFK: { Longitude: -73.78 } };
-  expect([before, after].map((time) => hasDeparted(entry!, longitudes, Date.parse(time)))).toEqual([false, true]);
 });
 
 const { Waiting, AdoptedByCallCenter, Prepared, Accepted, FinalizedSuccessfully } = AutomatedOfferStatus;

@@ -13,6 +13,7 @@ const refundByPhone = 'AutomatedOfferOnlineRefundOfferCannotBeMadedNeedToCallNot
 const changeByPhone = 'AutomatedOfferOnlineReissueOfferCannotBeMadedNeedToCallNotice';
 const inProgress = 'AutomatedOfferNewRefundOfferCannotBeMadeOfferInProgressNotice';
 const nothing = 'AutomatedOfferNoFlightsExistToDemandRefundOfferNotice';
+const nothingToChange = 'AutomatedOfferNoFlightsExistToDemandReissueOfferNotice';
 
 interface Case {
   readonly basket?: object;
@@ -24,9 +25,17 @@ interface Case {
 }
 const passengers = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
 const PriceSummary = { TotalFare: 900 };
-const tickets = (TicketStatus: string) => ({
-  Products: [{ Id: 1, Legs: [], PriceSummary, Tickets: [{ Id: 11, TicketStatus, PriceSummary }] }],
+const tickets = (TicketStatus: string, DepartureDate = '2099-01-04T23:30:00') => ({
+  Products: [
+    {
+      Id: 1,
+      Legs: [{ Segments: [{ DepartureDate }] }],
+      PriceSummary,
+      Tickets: [{ Id: 11, TicketStatus, PriceSummary }],
+    },
+  ],
 });
+const departed = tickets('Booking', '2020-01-04T23:30:00');
 
 async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {
   mockMoves.length = 0;
@@ -49,7 +58,7 @@ async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'r
   };
   Object.assign(api.answers, { UpdateOfferStatus: endOffer, UpdateOffersStatus: endOffer });
   api.answers.GetOffersByBasketId = ({ text }) => ({ body: { Offers: offers[JSON.parse(text).OfferType - 1] } });
-  const names = [refundByPhone, changeByPhone, inProgress, nothing];
+  const names = [refundByPhone, changeByPhone, inProgress, nothing, nothingToChange];
   const client = startClient({ texts: Object.fromEntries(names.map((name) => [`${name}tr`, name])) });
   const { operations }: typeof import('./openOperations') = require('./openOperations');
   await client.dispatch(operations[kind]({ basketId: 7 }));
@@ -63,6 +72,8 @@ test.each<readonly [string, Case, string]>([
   ['a refund offer in progress', { refunds: [2, 6], changes: [1] }, 'RefundShowOffer'],
   ['a change request in progress', { changes: [5] }, inProgress],
   ['all tickets refunded', { basket: tickets('Refunded') }, nothing],
+  ['a refund after the departure', { basket: departed }, 'RefundNewOffer'],
+  ['a change after the departure', { kind: 'reissue', basket: departed }, nothingToChange],
   ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, refundByPhone],
   ['a change of two adults with an infant', { kind: 'reissue', basket: passengers(0, 5, 2) }, changeByPhone],
   ['a change of one adult with child and infant', { kind: 'reissue', basket: passengers(0, 1, 2) }, 'ReissueNewOffer'],

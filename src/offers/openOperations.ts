@@ -1,8 +1,9 @@
 import { type BasketSearch, getBasket } from '@/basket/api';
 import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
-import type { BasketModel } from '@/basket/flightBasket';
+import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import { canRefundOrChange } from '@/basket/statuses';
 import { withBusyOverlay } from '@/core/busyOverlay';
+import { hasDeparted } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { BookingReference } from '@/core/links';
 import { getNavigationState, navigate } from '@/core/navigation';
@@ -82,8 +83,11 @@ const fetchBasket =
     return data;
   };
 
-const hasOfferableTicket = ({ products }: BasketModel) =>
-  products.some(({ Tickets }) => Tickets.some(canRefundOrChange));
+const hasUpcomingFlight = ({ Legs }: FlightProduct) =>
+  Legs.some(({ Segments }) => !hasDeparted(Segments[0]!.DepartureDate));
+/** Flights that have departed can be refunded, but not changed. */
+const hasOfferableTicket = ({ products }: BasketModel, isRefund: boolean) =>
+  products.some((product) => product.Tickets.some(canRefundOrChange) && (isRefund || hasUpcomingFlight(product)));
 /** With several adults, the agency must ask who travels with the infant. */
 function requiresPhoneCall({ passengers }: BasketModel) {
   const count = (...types: readonly number[]) => passengers.filter(({ Type }) => types.includes(Type ?? -1)).length;
@@ -129,7 +133,7 @@ const openFlightOperation =
     if (currentOffers.some(isActive)) return dispatch(navigate(isRefund ? 'RefundShowOffer' : 'ReissueShowOffer'));
     if (others.some(isActive)) return dispatch(showMessage(inProgress));
     if (!isRefund && requiresPhoneCall(basket)) return dispatch(showMessage(zelvi));
-    if (!hasOfferableTicket(basket)) return dispatch(showMessage(nothing));
+    if (!hasOfferableTicket(basket, isRefund)) return dispatch(showMessage(nothing));
     return dispatch(navigate(isRefund ? 'RefundNewOffer' : 'ReissueNewOffer'));
   };
 

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs';
 import type { BasketModel } from '@/basket/flightBasket';
 import { CheckinModel, CheckinPageModel } from './checkin';
 
-const now = dayjs('2026-12-23T12:00:00');
+const now = '2026-12-23T12:00';
 const product = (BookingCode: string, MarketingAirline: string, DepartureDate: string) => ({
   BookingCode,
   Legs: [{ Segments: [{ MarketingAirline, DepartureDate }] }],

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { getProductTravellers } from '@/basket/ticketState';
+import { hasDeparted } from '@/core/day';
 import { isSameId } from '@/core/reply';
 import { getCheckinPage } from '@/core/settings';
 
@@ -83,17 +83,17 @@ const canCheckIn = (ticket: FlightTicket) =>
 export function CheckinPageModel(
   { products, passengers }: BasketModel,
   code?: string,
-  now = dayjs(),
+  now?: string,
 ): Checkin | undefined {
   const ahead = products
     .filter(({ Tickets }) => Tickets.some(canCheckIn))
     .flatMap((product) => product.Legs.flatMap(({ Segments }) => Segments.map((segment) => ({ product, segment }))))
-    .filter(({ segment }) => !dayjs(segment.DepartureDate).isBefore(now));
+    .filter(({ segment }) => !hasDeparted(segment.DepartureDate, now));
   const own = ahead.filter(({ product }) => product.BookingCode?.toUpperCase() === code?.trim().toUpperCase());
   const [first, ...others] = own.length ? own : ahead;
   if (!first) return;
   const { product, segment } = others.reduce(
-    (next, one) => (dayjs(one.segment.DepartureDate).isAfter(next.segment.DepartureDate) ? next : one),
+    (next, one) => (one.segment.DepartureDate > next.segment.DepartureDate ? next : one),
     first,
   );
   // The contact may no longer be on this flight

@@ -1,4 +1,5 @@
 import { ProductStatus } from '@/basket/statuses';
+import { hasDeparted } from '@/core/day';
 import type { Id } from '@/core/reply';
 import type { TripLists } from '../slice';
 import { type BookedStay, type BookedTrip, getDepartureTime } from './lists';
@@ -36,12 +37,10 @@ const isCancelled = hasStatus(
   RESERVATION_EXPIRED,
 );
 const getDepartures = ({ legs }: BookedTrip) => legs.flat().map(getDepartureTime);
-/** ISO times compare as strings. Without a time, a trip departs at the end of its day. */
-const isOver = (departure: string, now: string) => departure < now.slice(0, departure.length);
 /** The next future departure. */
 const findNextDeparture = (trip: BookedTrip, now: string) =>
   getDepartures(trip)
-    .filter((time) => !isOver(time, now))
+    .filter((time) => !hasDeparted(time, now))
     .sort()[0];
 
 /** `now`: local device time, "2026-12-24T09:30". */
@@ -54,7 +53,7 @@ export function selectTrips(all: readonly BookedTrip[], selection: Selection, no
         .filter(({ time }) => time)
         .sort((a, b) => a.time.localeCompare(b.time))
         .map(({ trip }) => trip),
-    past: () => all.filter(hasActiveTraveller).filter((trip) => isOver(getDepartures(trip)[0] ?? '', now)),
+    past: () => all.filter(hasActiveTraveller).filter((trip) => hasDeparted(getDepartures(trip)[0] ?? '', now)),
     refund: () => all.filter(isCancelled),
     reissue: () => all.filter(hasStatus(REISSUE)),
     reservation: () => all,

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { StyleSheet, View } from 'react-native';
 import type { Baskets, ProductKind } from '@/basket/api';
 import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { openReservation } from '@/basket/reservation';
 import { areAllInactive } from '@/basket/ticketState';
+import { hasDeparted } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -33,10 +33,10 @@ interface Action {
   readonly key: string;
   readonly thunk: Thunk<unknown>;
 }
-const isUpcoming = ({ products }: Baskets['bus']) => {
-  const now = dayjs().format('YYYY-MM-DDTHH:mm');
-  return products.some((product) => !areAllInactive(product) && (product.Segments[0]?.DepartureTime ?? '') >= now);
-};
+const isUpcoming = ({ products }: Baskets['bus']) =>
+  products.some(
+    (product) => !areAllInactive(product) && product.Segments[0] && !hasDeparted(product.Segments[0].DepartureTime),
+  );
 /** Actions for a booking. Expired, cancelled or past ones can only be viewed. */
 function getActions({ kind, basket }: Found, code: string, summary?: Summary, stay?: Stay): readonly Action[] {
   if (!basket) return [];
