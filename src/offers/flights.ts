@@ -55,7 +55,7 @@ export function formatAirport(code: string, { airport, city }: Names) {
 }
 /** With the year, since changes can be months away. */
 export const formatOfferDay = (date: string, languageCode?: string) =>
-  formatDay(date, languageCode, { hasYear: true });
+  formatDay(date, languageCode, { hasShortMonth: true, hasYear: true });
 
 /** A direction of a booked product. */
 export interface LegEntry {
