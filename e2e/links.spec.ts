@@ -36,10 +36,14 @@ test('a link opens its screen, and back leads home', async ({ page }) => {
   await expect(page).toHaveURL(/\/$/);
 });
 
-test('an invitation link opens the sign-up form', async ({ page }) => {
-  await page.goto('/davetiye/3f9a01bc');
-  await expect.poll(() => getCurrentRoute(page)).toBe('Signup');
-});
+for (const [path, routeName] of [
+  ['/davetiye/3f9a01bc', 'Signup'],
+  ['/auth/ayse', 'Login'],
+] as const)
+  test(`a link to ${path} opens ${routeName} for guests`, async ({ page }) => {
+    await page.goto(path);
+    await expect.poll(() => getCurrentRoute(page)).toBe(routeName);
+  });
 
 test('a link with a campaign code fills the form for members and asks guests to sign in', async ({ page, sandbox }) => {
   const link = '/Home/UseCampaignCode?campaignCode=LORMO10';

@@ -91,8 +91,10 @@ export function FlightPriceAlarm({ isOpen, onClose }: Props) {
     if (isNewest()) patch({ isMailingAsked: isAsked });
     return isAsked;
   };
-  const checkOnOpen = useEffectEvent(checkMailing);
-  useEffect(() => void checkOnOpen(userEmail), [userEmail]);
+  const checkOnOpen = useEffectEvent(() => void checkMailing(email));
+  useEffect(() => {
+    if (isOpen) checkOnOpen();
+  }, [isOpen]);
 
   const setPriceAlarm = async () => {
     const wrong = dispatch(validate([['email' as const, !isEmail(normalizeEmail(email)), 'ErrorCodeEmailValidation']]));
