@@ -142,7 +142,7 @@ test('errors appear one by one, at their field, and the page scrolls there', asy
   await second.getByLabel('T.C. kimlik no').fill(citizenNo(1));
   await expectError(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await expectError(page.getByLabel('E-posta'), 'adresi yaz');
+  await expectError(page.getByLabel('E-posta'), 'adresi gir');
 });
 
 test('packages, baggage and insurances update the total and are sent with the reservation', async ({

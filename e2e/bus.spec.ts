@@ -175,7 +175,7 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
   await expectError(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
-  await expectError(page.getByLabel('E-posta'), 'adresi yaz');
+  await expectError(page.getByLabel('E-posta'), 'adresi gir');
   await page.getByLabel('E-posta').fill('jonas@example.com');
   await expectError(page.getByLabel(labels.cardNumber), 'kart numarası');
 

@@ -54,7 +54,7 @@ export const test = base.extend<{ sandbox: Sandbox }>({
       smsCode: async () => (await (await request.get('/sandbox/outbox')).json()).at(-1)?.code ?? '',
       goDown: (seconds) => post('down', { seconds }),
       endSession: () => post('end'),
-      order: (order) => post('order', order),
+      order: (scenario) => post('scenario', scenario),
       putForward: (by) => post('clock', by),
       ledger: async () => (await request.get('/sandbox/ledger')).json(),
     });

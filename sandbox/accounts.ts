@@ -6,7 +6,6 @@ import { checkCurrency } from './money';
 import { isRightCode, normalizePhone, sendCode } from './outbox';
 import { getPointTotals } from './points';
 import { addTraveller, createToken, findSession, getTravellers, startSession } from './sessions';
-import { transferLastQuery } from './ticketOffers';
 
 interface Login {
   readonly AuthenticationType?: string;
@@ -83,7 +82,6 @@ function signIn(call: Call<Login>, traveller?: Traveller): HttpResponse {
     currency: checkCurrency(traveller?.UserDetail.CurrencyCode ?? call.body.CurrencyCode ?? 'TRY'),
   });
   const BasketId = transferBooking(call.key, before?.id, session);
-  transferLastQuery(call.key, before?.id, session.id);
   const user = traveller && {
     UserId: traveller.id,
     CountryCode: traveller.UserDetail.CountryCode,

@@ -86,6 +86,7 @@ export function getForeignOrigin({ host = '' }: IncomingHttpHeaders): string {
   return `http://${host.replace(name!, other!)}`;
 }
 
+export const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
 export const page = (title: string, content: string, status = 200): HttpResponse => ({
   status,
   headers: { 'content-type': 'text/html; charset=utf-8' },

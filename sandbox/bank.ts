@@ -3,6 +3,7 @@ import { setTimeout as sleep } from 'node:timers/promises';
 import {
   ApiError,
   type Call,
+  escapeHtml,
   getForeignOrigin,
   type HttpResponse,
   page,
@@ -61,7 +62,6 @@ const texts = {
   },
 };
 const errorCodes = { poor: 'InsufficientBalanceError', wrong: 'ThreeDSecurityError', no: '' };
-const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 const style = `<style>
   body { font: 17px/1.5 system-ui, sans-serif; margin: 0 auto; padding: 24px; max-width: 420px; color: #17406d }
   dl { display: grid; grid-template-columns: auto 1fr; gap: 8px 16px; margin: 24px 0 } dd { margin: 0; text-align: right }

@@ -6,8 +6,8 @@ import {
   type Booking,
   changeState,
   findBooking,
+  getActiveBooking,
   getBookings,
-  getCurrentBooking,
   getOutstandingAmount,
   once,
   pay,
@@ -103,9 +103,9 @@ test('transfers a purchase at sign-in and lets it expire unless it is paid', () 
   const guest = createCall('time', 'phone');
   const booking = start(guest);
   const signedIn = createCall('time', 'phone', member);
-  expect(() => getCurrentBooking(signedIn)).toThrow('SessionInvalidAutomaticSearchError');
+  expect(() => getActiveBooking(signedIn)).toThrow('SessionInvalidAutomaticSearchError');
   transferBooking('time', guest.session.id, signedIn.session);
-  expect(getCurrentBooking(signedIn)).toBe(booking);
+  expect(getActiveBooking(signedIn)).toBe(booking);
   expect(booking.owner).toBe(signedIn.traveller.id);
 
   booking.expires = Date.now() + 60_000;

@@ -99,11 +99,17 @@ export interface Booking {
   /** Responses of idempotent operations; see `once`. */
   readonly replies: Record<string, HttpResponse>;
 }
+type States = Pick<Booking, 'state'>;
+export const isUnpaid = ({ state }: States) => ['held', 'reserved'].includes(state);
+/** Also if all of it was refunded later. */
+export const isBought = ({ state }: States) => ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
+/** Its seats or rooms are for sale again. */
+export const isReleased = ({ state }: States) => ['expired', 'cancelled'].includes(state);
 type Writable<Part> = { -readonly [name in keyof Part]: Part[name] };
 
 const bookings = keyedStore('bookings', () => ({ all: [] as Booking[], isSeeded: false }));
-/** Each session's booking, since payment requests don't name it. */
-const currentBookingIds = keyedStore('currents', () => ({}) as Record<string, number>);
+/** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
+const activeBookingIds = keyedStore('activeBookings', () => ({}) as Record<string, number>);
 /** Bookings that a session has opened by code and surname. */
 const openedBookingIds = keyedStore('opened', () => ({}) as Record<string, readonly number[]>);
 
@@ -125,7 +131,7 @@ export function getBookings(key: string): readonly Booking[] {
   }
   for (const work of backgroundJobs) work(key);
   for (const one of its.all)
-    if (['held', 'reserved'].includes(one.state) && (one.expires ?? Number.POSITIVE_INFINITY) < now(key))
+    if (isUnpaid(one) && (one.expires ?? Number.POSITIVE_INFINITY) < now(key))
       if (!one.payments.length) changeState(one, 'expired');
   return its.all;
 }
@@ -142,43 +148,35 @@ export function addBooking(key: string, parts: New): Booking {
 /** Holds seats, rooms or fares for this session and releases those it held before. */
 export function startBooking(call: Call<unknown>, parts: New): Booking {
   const { key, session } = call;
-  const before = findOpenBooking(call);
+  const before = findActiveBooking(call);
   if (before?.state === 'held') changeState(before, 'cancelled', 'another choice');
   const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
-  currentBookingIds(key)[session.id] = booking.id;
+  activeBookingIds(key)[session.id] = booking.id;
   return booking;
 }
 
-export const findOpenBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
-  getBookings(key).find(({ id }) => id === currentBookingIds(key)[session.id]);
-/** The session's booking. A session renewed after an idle hour has none, so the client searches again. */
-export const getCurrentBooking = (call: Call<unknown>): Booking =>
-  findOpenBooking(call) ?? throwApiError('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
-const lastShownIds = keyedStore('shown', () => ({}) as Record<string, number>);
-/** The booking that the session has viewed or started last. */
-export const findShownBooking = ({ key, session }: Call<unknown>) =>
-  getBookings(key).find(({ id }) => id === lastShownIds(key)[session.id]);
-export const throwBasketLost = ({ headers }: Call<unknown>) => throwApiError(...getReplyForm(headers).lostBasketError);
-/** Returns the booking to complete: the one that the session has loaded last, whatever id the request has. */
+export const findActiveBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
+  getBookings(key).find(({ id }) => id === activeBookingIds(key)[session.id]);
+/** A session renewed after an idle hour has no booking, so the client searches again. */
+export const getActiveBooking = (call: Call<unknown>): Booking =>
+  findActiveBooking(call) ?? throwApiError('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
+/** Returns the booking to complete: the active one, whatever id the request has. */
 export function getBookingToComplete(call: Call<unknown>, kind: Booking['kind']): Booking {
-  const shown = findShownBooking(call);
-  return shown?.kind === kind ? shown : throwBasketLost(call);
+  const active = findActiveBooking(call);
+  return active?.kind === kind ? active : throwApiError(...getReplyForm(call.headers).lostBasketError);
 }
-/** Directs the session's payments to this booking, such as a reopened one. */
-export const setCurrentBooking = ({ key, session }: Call<unknown>, booking: Booking) => {
-  currentBookingIds(key)[session.id] = booking.id;
-  lastShownIds(key)[session.id] = booking.id;
+export function setActiveBooking({ key, session }: Call<unknown>, booking: Booking) {
+  activeBookingIds(key)[session.id] = booking.id;
   // The traveller may have signed in after the original session expired
-  booking.owner ??= session.traveller?.id;
-};
-/** Transfers the current booking to a new session, and to the member after a sign-in. */
+  if (isUnpaid(booking)) booking.owner ??= session.traveller?.id;
+}
+/** Transfers the active booking to a new session, and an unpaid one to the member who has signed in. */
 export function transferBooking(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
-  const id = currentBookingIds(key)[from ?? ''];
+  const id = activeBookingIds(key)[from ?? ''];
   const booking = id === undefined ? undefined : getBookings(key).find((one) => one.id === id);
   if (!booking) return 0;
-  currentBookingIds(key)[to.id] = booking.id;
-  lastShownIds(key)[to.id] = booking.id;
-  if (to.traveller && ['held', 'reserved'].includes(booking.state)) booking.owner = to.traveller.id;
+  activeBookingIds(key)[to.id] = booking.id;
+  if (to.traveller && isUnpaid(booking)) booking.owner = to.traveller.id;
   return booking.id;
 }
 
@@ -186,7 +184,7 @@ export function transferBooking(key: string, from: string | undefined, to: { id:
 const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
 /** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
 export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
-  currentBookingIds(key)[session.id] === id ||
+  activeBookingIds(key)[session.id] === id ||
   !!openedBookingIds(key)[session.id]?.includes(id) ||
   (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
 /** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
@@ -216,11 +214,10 @@ export interface BasketQuery {
   readonly basketId?: number | null;
   readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
 }
-/** Opens a booking. An unpaid one becomes the session's current booking. */
-export function openQueriedBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
+/** Loads a booking, which becomes the session's active one. */
+export function loadBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
   const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
-  if (['held', 'reserved'].includes(booking.state)) setCurrentBooking(call, booking);
-  lastShownIds(call.key)[call.session.id] = booking.id;
+  setActiveBooking(call, booking);
   return booking;
 }
 
@@ -243,7 +240,7 @@ export const getOutstandingAmount = ({ currency, lines, payments }: Booking): Mo
 /** Changes the state and related fields. Throws if the transition isn't allowed. */
 export function changeState(booking: Booking, to: BookingState, why?: string, change: Partial<Booking> = {}) {
   if (!allowedTransitions[booking.state].includes(to)) {
-    if (['expired', 'cancelled'].includes(booking.state)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
+    if (isReleased(booking)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
     throwApiError('ErrorCodePayment', 'BasketNotBookable');
   }
   if (to === 'paid') {

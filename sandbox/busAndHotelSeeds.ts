@@ -1,7 +1,7 @@
 import { addBooking, type Booking, changeState, getOutstandingAmount, pay, registerSeeder } from './bookings';
 import { BusProduct, createBusLines, type Ride } from './busTickets';
 import { now } from './clock';
-import { bookingCode } from './flightReservation';
+import { createBookingCode } from './flightReservation';
 import { ayse, paidCard } from './flightSeeds';
 import { type HotelPart, newGuid } from './hotelStays';
 import { newId } from './keyedStore';
@@ -26,7 +26,7 @@ const createFamily = (key: string) => [
   { Id: newId(key), FirstName: 'Kerem', LastName: 'Yılmaz', Type: 0, Gender: 0, BirthDate: '1986-09-02T00:00:00' },
 ];
 function markAsPaid(booking: Booking, ago: number) {
-  changeState(booking, 'reserved', undefined, { codes: [bookingCode()] });
+  changeState(booking, 'reserved', undefined, { codes: [createBookingCode()] });
   pay(booking, { ...getOutstandingAmount(booking), card: paidCard });
   changeState(booking, 'paid');
   const at = new Date(now(booking.key) - ago * day).toISOString();
@@ -51,7 +51,7 @@ function seedBusTrip(key: string, rides: readonly Ride[], ago: number) {
   for (const product of products) {
     Object.assign(product, {
       BusStatus: 'Booking',
-      BookingCode: product === products[0] ? booking.codes[0] : bookingCode(),
+      BookingCode: product === products[0] ? booking.codes[0] : createBookingCode(),
     });
     product.Tickets.forEach((ticket, at) => {
       const PassengerId = travellers[at]!.Id;

@@ -75,8 +75,9 @@ test('sells each seat once and restricts seats next to strangers by sex', async 
   expect(await check(createSelection(beside!, 1))).toEqual({ IsAllowed: false, NotAvailableSeats: [beside!.Number] });
   expect(await check(createSelection(beside!, 0))).toMatchObject({ IsAllowed: true });
 
-  const [first, second, third] = getFreeSeats(plan);
-  await call('/sandbox/order', { what: 'seatGone', about: third!.Number }, session);
+  const free = getFreeSeats(plan);
+  const [first, second, third] = [free[0], free[1], free.at(-1)];
+  await call('/sandbox/scenario', { what: 'seatGone', about: third!.Number }, session);
   expect(await check(createSelection(third!, 1))).toMatchObject({ IsAllowed: false });
   const seats = [createSelection(first!, 1), createSelection(second!, 0)];
   const basket = (await call(`${sales}/allocate`, { ...own, SelectedSeats: seats }, session)).json;

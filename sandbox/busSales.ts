@@ -2,12 +2,13 @@ import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwA
 import {
   type Booking,
   changeState,
+  findActiveBooking,
   findBooking,
-  findOpenBooking,
   getBookings,
   getBookingToComplete,
+  isReleased,
   once,
-  setCurrentBooking,
+  setActiveBooking,
   startBooking,
 } from './bookings';
 import { cellTypes, getSeats, type Seat } from './busSeats';
@@ -18,7 +19,7 @@ import { now } from './clock';
 import { inLanguage } from './content/language';
 import { reduceEarnedPoints } from './earnedPoints';
 import { splitEvenly } from './flightProducts';
-import { bookingCode, createPerson, type PassengerForm } from './flightReservation';
+import { createBookingCode, createPerson, type PassengerForm } from './flightReservation';
 import { keyedStore } from './keyedStore';
 import { checkCurrency, convert, type Money, roundToCents, sumInCurrency } from './money';
 import { takeScenario } from './scenarios';
@@ -128,9 +129,8 @@ function search(call: Call<SearchForm>): HttpResponse {
 const soldElsewhere = keyedStore('busSeatsGone', () => ({}) as Record<string, 'man' | 'woman'>);
 /** Seats of this trip sold in the sandbox, except those this session holds. */
 function getSoldSeats(call: Call<unknown>): ReadonlyMap<string, 'man' | 'woman'> {
-  const own = findOpenBooking(call);
-  const isSold = (booking: Booking) =>
-    !['expired', 'cancelled'].includes(booking.state) && !(booking === own && booking.state === 'held');
+  const own = findActiveBooking(call);
+  const isSold = (booking: Booking) => !isReleased(booking) && !(booking === own && booking.state === 'held');
   const tickets = getBookings(call.key)
     .filter(isSold)
     .flatMap(({ bus }) => bus?.products ?? [])
@@ -198,7 +198,7 @@ interface Allocation {
     readonly selectedSeats?: readonly RequestedSeat[];
   }[];
 }
-const genders = (wanted: readonly RequestedSeat[] = []) =>
+const listGenders = (wanted: readonly RequestedSeat[] = []) =>
   wanted
     .map(({ PassengerGender }) => PassengerGender)
     .sort()
@@ -212,7 +212,7 @@ function allocate(call: Call<Allocation>): HttpResponse {
   const isSeatMapReference = !!body.SearchReference?.endsWith(toSeatMapReference());
   if (isSeatMapReference === !!AllocatedTrips || !first?.selectedSeats?.length)
     throwApiError('ErrorCodeAll', 'InputInvalidError');
-  if (legs.some(({ selectedSeats }) => genders(selectedSeats) !== genders(first.selectedSeats)))
+  if (legs.some(({ selectedSeats }) => listGenders(selectedSeats) !== listGenders(first.selectedSeats)))
     throwApiError('ErrorCodeAll', 'InputInvalidError');
   const taken = legs.map(({ tripReference, selectedSeats }) => {
     const trip = findTripOrThrow(call, tripReference);
@@ -291,7 +291,7 @@ function prebook(call: Call<Prebooking>): HttpResponse {
   };
   if (booking.state === 'reserved') Object.assign(booking, change);
   else changeState(booking, 'reserved', undefined, change);
-  setCurrentBooking(call, booking);
+  setActiveBooking(call, booking);
   return { body: createBusBasket(booking, call) };
 }
 
@@ -321,7 +321,7 @@ function book(call: Call<unknown>) {
       });
       Object.assign(ticket, { TicketStatus: 'Booking', TicketNumber: `${ticket.Id}` });
     });
-    for (const product of products) Object.assign(product, { BusStatus: 'Booking', BookingCode: bookingCode() });
+    for (const product of products) Object.assign(product, { BusStatus: 'Booking', BookingCode: createBookingCode() });
     booking.codes = products.map(({ BookingCode }) => BookingCode);
     reduceEarnedPoints(booking);
     return { body: createBusBasket(booking, call) };

@@ -20,7 +20,7 @@ const twoPlusOne = [seat, corridor, corridor, seat, seat];
 const repeatRow = (row: readonly number[], count: number) => Array.from({ length: count }, () => row);
 const front = [driver, corridor, corridor, corridor, door];
 /** Five cells per row, from the driver's side to the door's, front first. An empty row separates two decks. */
-function layout({ seating, hasTwoDecks }: Trip['operator']): readonly number[] {
+function createLayout({ seating, hasTwoDecks }: Trip['operator']): readonly number[] {
   const row = seating === '2+1' ? twoPlusOne : twoPlusTwo;
   const beside = [...row.slice(0, 3), corridor, door];
   if (hasTwoDecks)
@@ -35,7 +35,7 @@ export function getSeats(trip: Trip, sold: ReadonlyMap<string, 'man' | 'woman'>)
   const next = seededRandom(`seats ${trip.reference}`);
   const occupancy = 0.3 + 0.45 * next();
   let count = 0;
-  const places = layout(trip.operator).map((place) => {
+  const places = createLayout(trip.operator).map((place) => {
     const [random, sex] = [next(), next()];
     if (place !== seat) return { number: '', kind: place as CellType, reference: '' };
     const number = `${++count}`;

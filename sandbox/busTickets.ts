@@ -5,8 +5,8 @@ import {
   findBooking,
   getBookings,
   getPaymentRows,
+  loadBooking,
   once,
-  openQueriedBooking,
   type PriceLine,
   refund,
 } from './bookings';
@@ -285,7 +285,7 @@ function cancel(
 
 const busTickets: RouteHandlers = {
   'POST /v1/bus/sales/getbasket': (call: Call<BasketQuery>) => ({
-    body: createBusBasket(openQueriedBooking(call, 'bus'), call),
+    body: createBusBasket(loadBooking(call, 'bus'), call),
   }),
   'POST /v1/accounts/user/busbookings': (call) => ({ body: { BusBookings: createBusList(call) } }),
   'POST /v1/bus/sales/CancelBusBook': cancel,

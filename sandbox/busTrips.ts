@@ -117,7 +117,8 @@ export function findTrips(from: string, to: string, day: string): readonly Trip[
     const count = Math.max(1, Math.round((demand / 2.8) * (0.4 + 0.6 * next()) * (isAtHome ? 1 : 0.4)));
     const minutes = Math.round((distance * 1.22 * (0.78 + next() * 0.1)) / 5) * 5 + 20;
     return Array.from({ length: count }, (_, at): Trip => {
-      const minute = Math.floor(((at + next()) / count) * 96) * 15;
+      // From 2:00 on, so that all of tomorrow's tickets are sold with a cancellation guarantee
+      const minute = 120 + Math.floor(((at + next()) / count) * 88) * 15;
       const time = `${padTwo(Math.floor(minute / 60))}${padTwo(minute % 60)}`;
       const departure = `${day}T${time.slice(0, 2)}:${time.slice(2)}:00`;
       const today = seededRandom(`${departure} ${from} ${to} ${operator.name}`);

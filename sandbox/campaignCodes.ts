@@ -1,5 +1,5 @@
 import { ApiError, type Call, type HttpResponse, throwApiError } from './api';
-import { type Booking, getAmountDue, getBookings, getCurrentBooking } from './bookings';
+import { type Booking, getActiveBooking, getAmountDue, getBookings, isBought } from './bookings';
 import { inLanguage } from './content/language';
 import { type Money, roundToCents } from './money';
 import type { PricedForm, SearchForm } from './offers';
@@ -35,8 +35,8 @@ export function checkCode({ key, session }: Call<unknown>, form: CodeForm) {
   const code = codes[normalizeCode(form)];
   if (!code || code.ended) return throwApiError('ErrorCodeCampaign', 'CampaignIsNotActiveForCurrentDate');
   if (code.usedUp) throwApiError('ErrorCodeCampaign', 'JokerCodeCapacityNotEnough');
-  const isUsed = ({ owner, state, code: used }: Booking) =>
-    owner === id && used === normalizeCode(form) && !['held', 'reserved', 'expired', 'cancelled'].includes(state);
+  const isUsed = (booking: Booking) =>
+    booking.owner === id && booking.code === normalizeCode(form) && isBought(booking);
   if (getBookings(key).some(isUsed)) throwApiError('ErrorCodeCampaign', 'UserAlreadyBenefitedFromCampaign');
   if (code.children && !form.CampaignPaxTypes?.some(({ PaxType, Count }) => PaxType === '1' && Count > 0))
     throwApiError('ErrorCodeCampaign', 'CampaignPaxTypesNotApplicable');
@@ -71,7 +71,7 @@ const getTaxes = ({ bus }: Booking) =>
   (bus?.products ?? []).reduce((all, { PriceSummary }) => all + PriceSummary.Tax + PriceSummary.ServiceCharge, 0);
 /** Applies a code to the session's booking and returns the discounted fare. */
 export function applyCode(call: Call<CodeForm>): HttpResponse {
-  const booking = getCurrentBooking(call);
+  const booking = getActiveBooking(call);
   const children = booking.travellers.filter(({ Type }) => Number(Type) === 1).length;
   const { percent } = checkCode(call, { ...call.body, CampaignPaxTypes: [{ PaxType: '1', Count: children }] });
   const { amount: fare, currency } = getFare(booking);
@@ -84,7 +84,7 @@ export function applyCode(call: Call<CodeForm>): HttpResponse {
   return { body: { UpdatedTotalFare: roundToCents(fare + amount - getTaxes(booking)) } };
 }
 export function removeCode(call: Call<unknown>): HttpResponse {
-  const booking = getCurrentBooking(call);
+  const booking = getActiveBooking(call);
   booking.lines = booking.lines.filter(({ label }) => label !== 'code');
   booking.code = undefined;
   return { body: { HasError: false, UpdatedTotalFare: getFare(booking).amount } };

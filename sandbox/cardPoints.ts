@@ -18,11 +18,11 @@ const state = keyedStore('cardPoints', () => ({
 
 const getCardPoints = (key: string, bin: string) => state(key).left[bin] ?? getCardKind(bin).points ?? 0;
 /** Moves points from the card to the member's account. */
-function convert(key: string, member: number, bin: string, amount: number) {
+function convertPoints(key: string, member: number, bin: string, amount: number) {
   state(key).left[bin] = roundToCents(getCardPoints(key, bin) - amount);
   addLedgerEntry(key, { why: 'convert', amount: 0, currency: 'TRY', points: -amount, member });
 }
-const check = (key: string, bin: string, amount: number) => {
+const checkAmount = (key: string, bin: string, amount: number) => {
   if (!(amount > 0 && amount <= getCardPoints(key, bin)))
     throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 };
@@ -32,12 +32,12 @@ interface NewCard extends CardForm {
   readonly amount?: string;
   readonly returnUrl?: string;
 }
-const read = ({ key, body }: Call<NewCard>): Card => validateCard({ key }, { ...body, CCV: body.ccv });
+const readCard = ({ key, body }: Call<NewCard>): Card => validateCard({ key }, { ...body, CCV: body.ccv });
 interface Stored {
   readonly cardToken?: string;
   readonly amount?: string;
 }
-const stored = ({ key, traveller, body }: Call<Stored>) =>
+const findSavedCard = ({ key, traveller, body }: Call<Stored>) =>
   getSavedCards(key, traveller.id).find(({ CardToken }) => CardToken === body.cardToken) ??
   throwApiError('ErrorCodeStoredCardPayment', 'InvalidCardInfo');
 interface Saving {
@@ -52,7 +52,7 @@ interface Saving {
 
 const cardPoints: RouteHandlers = {
   'POST /v1/accounts/user/creditCardPoints': (call: Call<NewCard>) => {
-    const bin = getFirstSix(read(call));
+    const bin = getFirstSix(readCard(call));
     const { program } = getCardKind(bin);
     if (!program) throwApiError('ErrorCodePayment', 'InvalidCardProgram');
     return {
@@ -67,15 +67,15 @@ const cardPoints: RouteHandlers = {
   },
   'POST /v1/accounts/user/CCPointInit3d': (call: Call<NewCard>) => {
     const { key, body, traveller } = call;
-    const card = read(call);
+    const card = readCard(call);
     const [bin, amount, member] = [getFirstSix(card), Number(body.amount), traveller.id];
-    check(key, bin, amount);
+    checkAmount(key, bin, amount);
     return openBank(call, {
       card,
       sums: [{ amount, currency: 'TRY' }],
       returnUrl: body.returnUrl ?? '',
       onConfirm: () => {
-        check(key, bin, amount);
+        checkAmount(key, bin, amount);
         const id = newId(key);
         state(key).left[bin] = roundToCents(getCardPoints(key, bin) - amount);
         state(key).approved.push({ id, member, amount, isAdded: false });
@@ -100,7 +100,7 @@ const cardPoints: RouteHandlers = {
     return {};
   },
   'POST /v1/accounts/user/storedCardPoints': (call: Call<Stored>) => {
-    const { CreditCardFirstSix: bin, CardProgram } = stored(call);
+    const { CreditCardFirstSix: bin, CardProgram } = findSavedCard(call);
     return {
       body: {
         Program: CardProgram,
@@ -111,11 +111,11 @@ const cardPoints: RouteHandlers = {
     };
   },
   'POST /v1/accounts/user/convertStoredCardPoints': (call: Call<Stored>) => {
-    const { CreditCardFirstSix: bin } = stored(call);
+    const { CreditCardFirstSix: bin } = findSavedCard(call);
     const amount = Number(call.body.amount);
     if (!(amount > 0 && amount <= getCardPoints(call.key, bin)))
       return { body: { HasError: true, DoesOrderExist: false } };
-    convert(call.key, call.traveller.id, bin, amount);
+    convertPoints(call.key, call.traveller.id, bin, amount);
     return { body: { HasError: false, DoesOrderExist: bin in state(call.key).orders } };
   },
   'POST /v1/accounts/user/startPeriodicPointConversion': ({ key, traveller, body }: Call<{ cardId?: number }>) => {

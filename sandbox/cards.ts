@@ -44,6 +44,17 @@ export const plans: Readonly<Record<string, readonly Plan[]>> = {
   CARDFINANS: [plan(51, 3, 0.025)],
   PARAF: [plan(61, 3, 0.02), plan(62, 4, 0.035)],
 };
+export const findPlan = (id: unknown) =>
+  Object.values(plans)
+    .flat()
+    .find((one) => one.id === Number(id));
+/** Throws if the card doesn't offer this plan. */
+export function checkPlan(card: Card, id: unknown) {
+  const chosen = findPlan(id);
+  const { program, isDebit } = getCardKind(getFirstSix(card));
+  if (chosen && (isDebit || !plans[program]?.includes(chosen)))
+    throwApiError('ErrorCodePayment', 'InstallmentNotFoundError');
+}
 
 export interface CardForm {
   readonly cardHolder?: string;

@@ -1,6 +1,4 @@
-import { type Call, page, publicRoute, type RouteHandlers, throwApiError } from './api';
-
-const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
+import { type Call, escapeHtml, page, publicRoute, type RouteHandlers, throwApiError } from './api';
 
 interface ContactMessage {
   readonly email?: string;

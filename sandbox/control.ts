@@ -60,13 +60,13 @@ export function takeOverride(call: ReceivedCall): CallOverride | undefined {
   return found;
 }
 
-interface ControlOrder extends CallOverride {
+interface ControlRequest extends CallOverride {
   readonly seconds?: number;
   readonly email?: string;
   readonly change?: Record<string, unknown>;
 }
 /** The key in the request, or else the test's own; "" affects everybody. */
-const getTargetKey = (call: Call<ControlOrder>) => call.body.key ?? (call.key || undefined);
+const getTargetKey = (call: Call<ControlRequest>) => call.body.key ?? (call.key || undefined);
 const findReceivedCalls = (call: Call<unknown>) => {
   const key = call.query.get('key') ?? call.key;
   const path = call.query.get('path');
@@ -91,22 +91,22 @@ const controlApi: RouteHandlers = {
       .filter(({ path }) => path === '/api/analytics')
       .flatMap(({ body }) => (body as { events?: unknown[] }).events ?? []),
   })),
-  'POST /sandbox/next': publicRoute((call: Call<ControlOrder>) => {
+  'POST /sandbox/next': publicRoute((call: Call<ControlRequest>) => {
     const { status = 400 } = call.body;
     if (!(Number.isInteger(status) && status >= 200 && status < 600))
       throwApiError('Sandbox', 'NoSuchStatus', `${status}`);
     overrides.push({ ...call.body, key: getTargetKey(call) });
     return {};
   }),
-  'POST /sandbox/down': publicRoute((call: Call<ControlOrder>) => {
+  'POST /sandbox/down': publicRoute((call: Call<ControlRequest>) => {
     outages = outages.filter((one) => one.until > Date.now());
     outages.push({ key: getTargetKey(call), until: Date.now() + 1000 * (call.body.seconds ?? 5) });
     return {};
   }),
-  'POST /sandbox/end': publicRoute((call: Call<ControlOrder>) => ({
+  'POST /sandbox/end': publicRoute((call: Call<ControlRequest>) => ({
     body: { ended: endSessions(getTargetKey(call)) },
   })),
-  'POST /sandbox/traveller': publicRoute((call: Call<ControlOrder>) => {
+  'POST /sandbox/traveller': publicRoute((call: Call<ControlRequest>) => {
     const found = getTravellers(getTargetKey(call) ?? '').find((one) => one.email === call.body.email);
     if (!found) throwApiError('Sandbox', 'NoSuchTraveller', call.body.email);
     const { UserDetail, ...rest } = call.body.change ?? {};
@@ -114,7 +114,7 @@ const controlApi: RouteHandlers = {
     Object.assign(found.UserDetail, UserDetail);
     return { body: found };
   }),
-  'POST /sandbox/reset': publicRoute((call: Call<ControlOrder>) => {
+  'POST /sandbox/reset': publicRoute((call: Call<ControlRequest>) => {
     const key = getTargetKey(call);
     receivedCalls = receivedCalls.filter((one) => !matchesKey(key, one));
     overrides = overrides.filter((one) => key && one.key !== key);

@@ -1,3 +1,4 @@
+import { escapeHtml } from './api';
 import type { CallOverride, ReceivedCall } from './controlCalls';
 import type { Sms } from './outbox';
 
@@ -9,9 +10,8 @@ const maskSecrets = (value: unknown): string =>
       secret.test(name) && (typeof inner === 'string' || typeof inner === 'number') && inner ? '•••' : inner,
     1,
   ) ?? '';
-const escapeHtml = (text: string) => text.replace(/[&<>"]/g, (c) => `&#${c.charCodeAt(0)};`);
 
-const buttons: readonly [title: string, path: string, order: object][] = [
+const buttons: readonly [title: string, path: string, body: object][] = [
   ['End all sessions', 'end', {}],
   ['Drop all connections for 5 seconds', 'down', { seconds: 5 }],
   ['Next call waits 3 seconds', 'next', { delay: 3000 }],
@@ -19,8 +19,8 @@ const buttons: readonly [title: string, path: string, order: object][] = [
   ['Next call returns HTML', 'next', { reply: 'html' }],
   ['Next call returns an empty reply', 'next', { reply: 'empty' }],
   ['Next reply gets lost', 'next', { reply: 'none' }],
-  ['Next flight is sold out', 'order', { what: 'fareGone' }],
-  ['Next fare rises by 10 %', 'order', { what: 'priceUp', value: 10 }],
+  ['Next flight is sold out', 'scenario', { what: 'fareGone' }],
+  ['Next fare rises by 10 %', 'scenario', { what: 'priceUp', value: 10 }],
   ['Advance the clock by 10 minutes', 'clock', { minutes: 10 }],
   ['Advance the clock by a day', 'clock', { days: 1 }],
   ['Reset all data', 'reset', {}],
@@ -41,7 +41,7 @@ export const renderControlPage = (
 <h1>Lormo sandbox</h1>
 <p>Change how the travel API behaves. “Next call” means the next one to this path:
 <input id="path" aria-label="Path" placeholder="any path, or /v1/flight/booking/search"></p>
-<p>${buttons.map(([title, path, order]) => `<button data-path="${path}" data-order="${escapeHtml(JSON.stringify(order))}">${title}</button>`).join('')}</p>
+<p>${buttons.map(([title, path, body]) => `<button data-path="${path}" data-body="${escapeHtml(JSON.stringify(body))}">${title}</button>`).join('')}</p>
 ${switches.length ? `<p>Pending: <code>${switches.map((one) => escapeHtml(JSON.stringify(one))).join('</code> <code>')}</code></p>` : ''}
 ${
   messages.length
@@ -72,7 +72,7 @@ about its replies.</p>
 <tr><td><code>POST /sandbox/down</code><td>drops all connections for <code>seconds</code></tr>
 <tr><td><code>POST /sandbox/end</code><td>ends the sessions</tr>
 <tr><td><code>POST /sandbox/traveller</code><td>changes the member with this <code>email</code>: <code>change</code> {password, UserDetail {…} …}</tr>
-<tr><td><code>POST /sandbox/order</code><td>simulates an event: <code>{ what, about, value, times }</code>, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code> or <code>roomGone</code> (search for <code>takeScenario</code>)</tr>
+<tr><td><code>POST /sandbox/scenario</code><td>simulates an event: <code>{ what, about, value, times }</code>, such as <code>fareGone</code>, <code>priceUp</code>, <code>seatGone</code> or <code>roomGone</code> (search for <code>takeScenario</code>)</tr>
 <tr><td><code>POST /sandbox/clock</code><td>advances the clock by <code>minutes</code>, <code>hours</code>, <code>days</code>, so that reservations expire</tr>
 <tr><td><code>POST /sandbox/reset</code><td>deletes the data of a test's key; without a key, all data</tr>
 <tr><td><code>GET /sandbox/bookings</code><td>all baskets, reservations and purchases, with the outstanding amount</tr>
@@ -83,9 +83,9 @@ about its replies.</p>
 </table>
 <script>
   for (const button of document.querySelectorAll('button')) button.onclick = async () => {
-    const order = JSON.parse(button.dataset.order);
-    if (button.dataset.path === 'next' && path.value) order.path = path.value;
-    await fetch('/sandbox/' + button.dataset.path, { method: 'POST', body: JSON.stringify(order) });
+    const body = JSON.parse(button.dataset.body);
+    if (button.dataset.path === 'next' && path.value) body.path = path.value;
+    await fetch('/sandbox/' + button.dataset.path, { method: 'POST', body: JSON.stringify(body) });
     location.reload();
   };
 </script>`;

@@ -1,10 +1,10 @@
 import { type Call, publicRoute, type RouteHandlers, throwApiError } from './api';
-import { type Booking, getBookings, getOutstandingAmount } from './bookings';
+import { type Booking, getBookings, getOutstandingAmount, isBought } from './bookings';
 import { advanceClock, now } from './clock';
 import { getLedgerEntries } from './ledger';
 import { convert, roundToCents } from './money';
 import { getSentMessages } from './outbox';
-import { addScenario, getPendingScenarios, type Scenario } from './scenarios';
+import { addScenario, type Scenario } from './scenarios';
 
 const getKey = (call: Call<unknown>) => call.query.get('key') ?? call.key;
 /** The amount charged minus refunds. */
@@ -14,7 +14,6 @@ const getChargedAmount = ({ id, key, currency }: Booking) =>
       .filter(({ booking }) => booking === id)
       .reduce((sum, entry) => sum + convert(entry, currency).amount, 0),
   );
-const boughtStates = ['paid', 'partlyRefunded', 'refunded', 'changed'];
 /** Finds double, missing and unjustified payments. */
 function findFaults(booking: Booking): string[] {
   const { id, state, payments, currency } = booking;
@@ -28,9 +27,7 @@ function findFaults(booking: Booking): string[] {
       ? [`${id} shows payments of ${roundToCents(shown)}, but ${charged} ${currency} were charged`]
       : []),
     ...(open < 0 ? [`${id} was overpaid by ${-open} ${currency}`] : []),
-    ...(open > 0 && boughtStates.includes(state)
-      ? [`${open} ${currency} weren't paid for ${id}, which is ${state}`]
-      : []),
+    ...(open > 0 && isBought(booking) ? [`${open} ${currency} weren't paid for ${id}, which is ${state}`] : []),
     ...(charged && state === 'expired' ? [`${charged} ${currency} were charged for ${id}, which is ${state}`] : []),
   ];
 }
@@ -54,9 +51,8 @@ const controlRecords: RouteHandlers = {
     return { body: { entries: getLedgerEntries(key).filter(({ isEarlier }) => !isEarlier), faults } };
   }),
   'GET /sandbox/outbox': publicRoute((call) => ({ body: getSentMessages(getKey(call)) })),
-  'GET /sandbox/orders': publicRoute((call) => ({ body: getPendingScenarios(getKey(call)) })),
-  'POST /sandbox/order': publicRoute((call: Call<Scenario>) => {
-    if (!call.body.what) throwApiError('Sandbox', 'OrderWithoutWhat');
+  'POST /sandbox/scenario': publicRoute((call: Call<Scenario>) => {
+    if (!call.body.what) throwApiError('Sandbox', 'ScenarioWithoutWhat');
     addScenario(getKey(call), call.body);
     return {};
   }),

@@ -2,14 +2,13 @@ import { localizedAirlines } from '../src/refdata/builtIn';
 import type { Call, RouteHandlers } from './api';
 import { type InLanguages, inLanguage } from './content/language';
 import { compareFare, findAvailableTrips, pairWithReturns } from './flightSearch';
-import { type Trip, toDay } from './flights';
+import { type Trip, toDay, toIsoTime } from './flights';
 import { convertFromLira } from './money';
 import { getBundleFare } from './offers';
 import { cityName, findAirports, languages } from './world';
 
 const day = 86_400_000;
 const addDays = (from: string, days: number) => toDay(Date.parse(from) + days * day);
-const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
 const toLanguage = (code = '') => languages.find((language) => language === code.toLowerCase()) ?? 'tr';
 
 interface Place {
@@ -44,7 +43,7 @@ interface DealsRequest {
   readonly originCityCode?: string;
   readonly itemCount?: number;
 }
-function cheapFlights({ body, headers }: Call<DealsRequest>) {
+function findCheapFlights({ body, headers }: Call<DealsRequest>) {
   const { originCityCode: from = home, itemCount = 3, currencyCode: Currency = 'TRY' } = body;
   const language = toLanguage(body.languageCode);
   const CheapFlights = wanted
@@ -78,7 +77,7 @@ const airlineDeal: InLanguages = {
   en: 'Offers of the airlines',
   de: 'Aktionen der Fluggesellschaften',
 };
-function campaigns({ body, headers }: Call<DealsRequest>) {
+function listCampaigns({ body, headers }: Call<DealsRequest>) {
   const { originCityCode: from = home, currencyCode = 'TRY' } = body;
   const language = toLanguage(body.languageCode);
   const picture = (name: string) => `http://${headers.host}/images/scenes/city/${name}.png`;
@@ -103,7 +102,7 @@ function campaigns({ body, headers }: Call<DealsRequest>) {
   return { body: { Campaigns: [...hot, airline] } };
 }
 
-const getCityName = (code: string) => localizedAirlines[`${code}en`] ?? code;
+const getAirlineName = (code: string) => localizedAirlines[`${code}en`] ?? code;
 
 interface FlightsTo {
   readonly origins: readonly Place[];
@@ -111,14 +110,14 @@ interface FlightsTo {
   readonly maxNumberOfResults?: number;
   readonly currency?: string;
 }
-function flightsTo({ body }: Call<FlightsTo>) {
+function findFlightsTo({ body }: Call<FlightsTo>) {
   const { origins, destination, maxNumberOfResults = 8, currency: Currency = 'TRY' } = body;
   const deals = origins.flatMap((origin) => findCheapestTrips(comingDays(12), origin, destination)).sort(compareFare);
   return {
     body: deals.slice(0, maxNumberOfResults).map(({ flights, minutes, fare }, at) => {
       const [first, last] = [flights[0]!, flights.at(-1)!];
       return {
-        Airline: { AirlineCode: first.carrier.code, AirlineName: getCityName(first.carrier.code) },
+        Airline: { AirlineCode: first.carrier.code, AirlineName: getAirlineName(first.carrier.code) },
         Origin: { AirportCode: first.from.code },
         Destination: { AirportCode: last.to.code },
         OutboundDepartureDate: toIsoTime(first.out),
@@ -147,8 +146,8 @@ interface Weekly {
   readonly outgoingTimeRange: string;
   readonly incomingTimeRange: string;
 }
-const weekday = (date: string) => (new Date(date).getUTCDay() + 6) % 7;
-const within = (range: string) => {
+const getWeekday = (date: string) => (new Date(date).getUTCDay() + 6) % 7;
+const isWithin = (range: string) => {
   const [from = 0, to = 24] = range.split('-').map(Number);
   return ({ flights }: Trip) => {
     const hour = (flights[0]!.out % day) / 3_600_000;
@@ -156,16 +155,16 @@ const within = (range: string) => {
   };
 };
 /** The cheapest round trips of each day. The API returns JSON in a string. */
-function weekly({ body }: Call<Weekly>) {
+function findWeeklyDeals({ body }: Call<Weekly>) {
   const { origin, destination, currency = 'TRY', outgoingDays, incomingDays } = body;
   const [first, last] = [toDay(Date.parse(body.startDate)), toDay(Date.parse(body.endDate))];
   const count = Math.min(366, (Date.parse(last) - Date.parse(first)) / day + 1);
   const FlightItems = Array.from({ length: count }, (_, at) => addDays(first, at))
-    .filter((date) => outgoingDays.includes(weekday(date)))
+    .filter((date) => outgoingDays.includes(getWeekday(date)))
     .flatMap((date) => {
-      const stay = ((incomingDays[0] ?? 6) - weekday(date) + 7) % 7;
-      const outbound = findTrips(date, origin, destination).filter(within(body.outgoingTimeRange));
-      const inbound = findTrips(addDays(date, stay), destination, origin).filter(within(body.incomingTimeRange));
+      const stay = ((incomingDays[0] ?? 6) - getWeekday(date) + 7) % 7;
+      const outbound = findTrips(date, origin, destination).filter(isWithin(body.outgoingTimeRange));
+      const inbound = findTrips(addDays(date, stay), destination, origin).filter(isWithin(body.incomingTimeRange));
       return pairWithReturns(outbound.slice(0, 5), inbound)
         .map(([out, [home]]) => ({
           OutgoingDepartureDate: toIsoTime(out.flights[0]!.out),
@@ -179,9 +178,9 @@ function weekly({ body }: Call<Weekly>) {
 }
 
 const deals: RouteHandlers = {
-  'POST /api/v1/meta/cheapestflight/getCheapFlights': cheapFlights,
-  'POST /api/v1/meta/campaign/getCampaigns': campaigns,
-  'POST /api/v1/analytics/cheapest/flights_to': flightsTo,
-  'POST /api/v1/meta/cheapestflight/weeklyOpportunities': weekly,
+  'POST /api/v1/meta/cheapestflight/getCheapFlights': findCheapFlights,
+  'POST /api/v1/meta/campaign/getCampaigns': listCampaigns,
+  'POST /api/v1/analytics/cheapest/flights_to': findFlightsTo,
+  'POST /api/v1/meta/cheapestflight/weeklyOpportunities': findWeeklyDeals,
 };
 export default deals;

@@ -10,6 +10,7 @@ import {
   type RouteLeg,
   updateTotals,
 } from './flightProducts';
+import { toIsoTime } from './flights';
 import { convert, type Money, roundToCents } from './money';
 import type { BaggageAllowance } from './offers';
 import { getInsurances } from './travelInsurance';
@@ -37,14 +38,13 @@ export const getFlight = ({ flight }: Booking): FlightPart =>
 
 /** Turkish citizens need no passport there. */
 const withoutPassport = ['TR', 'CY', 'GE', 'AZ', 'MD', 'UA', 'BA', 'RS'];
-export const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
 
 export const createFareLines = ({ products }: FlightPart): PriceLine[] =>
   products
     .filter(({ FlightStatus }) => FlightStatus !== 'ReservationCanceled')
     .map(({ PriceSummary }) => ({ label: 'fare', amount: PriceSummary.TotalFare, currency: PriceSummary.Currency }));
 /** Covers all tickets or none. */
-export function refundInsurance({ products }: FlightPart): Money | undefined {
+export function getRefundInsurance({ products }: FlightPart): Money | undefined {
   const prices = products.map(({ PriceSummary }) => PriceSummary);
   if (prices.some(({ RefundInsurancePrice }) => !RefundInsurancePrice)) return undefined;
   const amount = roundToCents(prices.reduce((sum, { RefundInsurancePrice }) => sum + RefundInsurancePrice, 0));
@@ -149,7 +149,7 @@ export function createFlightBasket(booking: Booking, language: string) {
     ...getPaymentRows(booking),
     InsuranceProducts: getInsurances(booking),
     FlightProductNotices: {
-      ShowCancellationAssuranceIsNotOfferedNotice: !refundInsurance(flight),
+      ShowCancellationAssuranceIsNotOfferedNotice: !getRefundInsurance(flight),
       ShowDepartureMidnightFlightNotice: isNight(firstOn(1)),
       ShowReturnMidnightFlightNotice: isNight(firstOn(2)),
       ShowVisaNotice: isAbroad && segments.length > flight.routeLegs.length,

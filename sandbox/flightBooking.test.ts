@@ -108,17 +108,17 @@ test('adds up packages, baggage, a code, points and installments', async () => {
 });
 
 test('simulates refused reservations and price increases, and lets reservations expire', async () => {
-  const session = await login('orders');
-  const order = (what: string, value?: unknown) => call('/sandbox/order', { what, value }, session);
+  const session = await login('scenarios');
+  const simulate = (what: string, value?: unknown) => call('/sandbox/scenario', { what, value }, session);
   const { form, Products, BasketId } = await reserve(session);
   const send = () => call(`${booking}/reserve`, form, session);
-  await order('reservationRefused', 'NameTooLong');
+  await simulate('reservationRefused', 'NameTooLong');
   const refused = await send();
   expect([getErrorCode(refused), refused.json.InnerErrors]).toEqual([
     'ErrorCodeFlightReservationProviderReservationError',
     [{ Message: 'NameTooLong' }],
   ]);
-  await order('priceUp', 10);
+  await simulate('priceUp', 10);
   const [product] = (await send()).json.Products;
   expect(product.HasPriceChanged).toBe(true);
   expect(product.PriceSummary.TotalFare).toBeGreaterThan(Products[0].PriceSummary.TotalFare);

@@ -3,23 +3,24 @@ import {
   type BasketQuery,
   canAccess,
   changeState,
+  findActiveBooking,
   findBooking,
-  findOpenBooking,
   getBookings,
   getBookingToComplete,
+  isUnpaid,
+  loadBooking,
   once,
-  openQueriedBooking,
   refundAllPayments,
-  setCurrentBooking,
+  setActiveBooking,
   startBooking,
 } from './bookings';
 import { applyCode, applyCodeToSearch, normalizeCode, removeCode } from './campaignCodes';
 import { now } from './clock';
-import { createFareLines, createFlightBasket, FlightPart, getFlight, refundInsurance, toIsoTime } from './flightBasket';
+import { createFareLines, createFlightBasket, FlightPart, getFlight, getRefundInsurance } from './flightBasket';
 import { addToTicket, type ChosenFlights, updateTotals } from './flightProducts';
 import { countReservations, type Reservation, reserveFlight } from './flightReservation';
 import { countSoldSeats } from './flightSeats';
-import { findTrip } from './flights';
+import { findTrip, toIsoTime } from './flights';
 import { issueTickets } from './flightTickets';
 import { roundToCents } from './money';
 import { getBundleFare, hasSeats, type SearchForm } from './offers';
@@ -51,11 +52,11 @@ function findChosenTrips(call: Call<Allocation>): ChosenFlights {
 
 /** Simulates a price increase after the search: `{ what: 'priceUp', value: 12 }` is 12 percent. */
 function applyPriceIncrease(call: Call<unknown>, flight: FlightPart): boolean {
-  const order = takeScenario(call, 'priceUp');
-  if (!order) return false;
+  const scenario = takeScenario(call, 'priceUp');
+  if (!scenario) return false;
   for (const product of flight.products) {
     for (const ticket of product.Tickets)
-      addToTicket(ticket, roundToCents((ticket.PriceSummary.BaseFare * Number(order.value ?? 10)) / 100));
+      addToTicket(ticket, roundToCents((ticket.PriceSummary.BaseFare * Number(scenario.value ?? 10)) / 100));
     product.HasPriceChanged = true;
     updateTotals(product);
   }
@@ -72,7 +73,7 @@ function allocate(call: Call<Allocation>): HttpResponse {
     kind: 'flight',
     currency: session.currency,
     lines: createFareLines(flight),
-    offers: { refundInsurance: refundInsurance(flight) },
+    offers: { refundInsurance: getRefundInsurance(flight) },
     expires: now(key) + 30 * 60_000,
     code: chosen.form.off ? normalizeCode(chosen.form) : undefined,
     flight,
@@ -95,7 +96,7 @@ function reserve(call: Call<Reservation>) {
       if (takeScenario(call, 'fareGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
       applyPriceIncrease(call, getFlight(booking));
       reserveFlight(booking, body);
-      setCurrentBooking(call, booking);
+      setActiveBooking(call, booking);
       const reply = createFlightBasket(booking, session.language);
       return { body: { ...reply, PreviousReservationThreshold: countReservations(booking) } };
     },
@@ -109,8 +110,7 @@ function cancelReserve(call: Call<{ BasketId?: number | string; ProductIds?: rea
   const booking = findBooking(call, BasketId, undefined, 'flight');
   const flight = getFlight(booking);
   const named = flight.products.filter(({ Id }) => !ProductIds?.length || ProductIds.map(Number).includes(Id));
-  if (!['held', 'reserved', 'cancelled'].includes(booking.state))
-    throwApiError('ErrorCodePayment', 'BasketNotBookable');
+  if (!isUnpaid(booking) && booking.state !== 'cancelled') throwApiError('ErrorCodePayment', 'BasketNotBookable');
   for (const product of named) product.FlightStatus = 'ReservationCanceled';
   if (booking.state !== 'cancelled') {
     refundAllPayments(booking);
@@ -144,7 +144,7 @@ function updatePassport(call: Call<{ PassengerPassportInfos?: readonly Passport[
 const flightBooking: RouteHandlers = {
   'POST /v1/flight/booking/allocate': allocate,
   'POST /v1/flight/booking/getPassengerProviderConstraints': (call) => {
-    const [product] = findOpenBooking(call)?.flight?.products ?? [];
+    const [product] = findActiveBooking(call)?.flight?.products ?? [];
     if (!product) return {};
     const [first, full] = product.IsReservable ? [30, 57] : [25, 32];
     const limits = { FirstNameMaxLength: first, LastNameMaxLength: first, FullNameMaxLength: full };
@@ -154,7 +154,7 @@ const flightBooking: RouteHandlers = {
   'POST /v1/flight/booking/reserve': reserve,
   'POST /v1/flight/booking/cancelReserve': cancelReserve,
   'POST /v1/flight/booking/getBasket': (call: Call<BasketQuery>) => ({
-    body: createFlightBasket(openQueriedBooking(call, 'flight'), call.session.language),
+    body: createFlightBasket(loadBooking(call, 'flight'), call.session.language),
   }),
   'POST /v1/flight/booking/checkout': (call: Call<unknown>) => {
     const booking = getBookingToComplete(call, 'flight');

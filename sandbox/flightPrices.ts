@@ -5,7 +5,7 @@ import { findAvailableTrips, pairWithReturns, toIsoDay } from './flightSearch';
 import { toDay } from './flights';
 import { convertFromLira } from './money';
 import { getBundleFare } from './offers';
-import { placeWithSlug } from './places';
+import { findPlaceBySlug } from './places';
 
 interface Calendar {
   readonly Currency?: string;
@@ -20,7 +20,7 @@ interface Calendar {
 const addDays = (day: string, days: number) => toDay(Date.parse(toIsoDay(day)) + days * 86_400_000);
 const oneAdult = { Paxes: [{ Type: '0', Count: 1 }], Preferences: { CabinClass: 0 }, TripType: 0 };
 /** The trips of each calendar day in one direction, as a search would find them. */
-const calendarDays = (request: Calendar, isBack = false) =>
+const findTripsByDay = (request: Calendar, isBack = false) =>
   Array.from({ length: Math.min(request.NumberOfDays ?? 16, 31) }, (_, at) => {
     const [DepartureDay, from, to] = isBack
       ? ([addDays(request.ReturnDay || request.DepartureDay, at), 'Destination', 'Origin'] as const)
@@ -37,10 +37,10 @@ const calendarDays = (request: Calendar, isBack = false) =>
 /** 0 for days without flights. */
 const getLowestPrice = (fares: readonly number[], currency: string) =>
   fares.length ? convertFromLira(Math.min(...fares), currency) : 0;
-const calendar = (request: Calendar, isBack = false) => {
+const createCalendar = (request: Calendar, isBack = false) => {
   const Currency = request.Currency ?? 'TRY';
   return {
-    Prices: calendarDays(request, isBack).map((trips) =>
+    Prices: findTripsByDay(request, isBack).map((trips) =>
       getLowestPrice(
         trips.map(({ fare }) => fare),
         Currency,
@@ -49,10 +49,10 @@ const calendar = (request: Calendar, isBack = false) => {
     Currency,
   };
 };
-function matrix(request: Calendar) {
+function createMatrix(request: Calendar) {
   const returnDay = request.ReturnDay || request.DepartureDay;
   const Currency = request.Currency ?? 'TRY';
-  const [outbound, inbound] = [calendarDays(request), calendarDays(request, true)];
+  const [outbound, inbound] = [findTripsByDay(request), findTripsByDay(request, true)];
   // Returns before the departure have prices too: the traveller may change the return date next.
   const fares = outbound.map((out, i) =>
     inbound.map((home, j) =>
@@ -77,10 +77,10 @@ interface PriceMessageRequest {
 }
 /** The cheapest flight of a day, and how many percent it is below the surrounding days. */
 function findBargain({ DepartureDay, Currency, OriginSlug, DestinationSlug }: PriceMessageRequest) {
-  const [from, to] = [placeWithSlug(OriginSlug), placeWithSlug(DestinationSlug)];
+  const [from, to] = [findPlaceBySlug(OriginSlug), findPlaceBySlug(DestinationSlug)];
   const [, month, date, year] = /^(\d\d)-(\d\d)-(\d{4})$/.exec(DepartureDay) ?? [];
   if (!from || !to || !year) return { price: 0, percent: 0 };
-  const { Prices } = calendar({
+  const { Prices } = createCalendar({
     Currency,
     Origin: from.code,
     OriginIsCity: from.isCity,
@@ -94,28 +94,28 @@ function findBargain({ DepartureDay, Currency, OriginSlug, DestinationSlug }: Pr
   const usual = others.reduce((a, b) => a + b, 0) / others.length;
   return { price, percent: price && usual ? Math.round(100 * (1 - price / usual)) : 0 };
 }
-const message = (Type: number, text: InLanguages, request: PriceMessageRequest, slot: string | number) => ({
+const createMessage = (Type: number, text: InLanguages, request: PriceMessageRequest, slot: string | number) => ({
   body: { Message: inLanguage(text, request.LanguageCode).replace('{0}', String(slot)), Priority: Type, Type },
 });
 
 const flightPrices: RouteHandlers = {
-  'POST /v1/analytics/calendar/oneway': ({ body }: Call<Calendar>) => ({ body: calendar(body) }),
+  'POST /v1/analytics/calendar/oneway': ({ body }: Call<Calendar>) => ({ body: createCalendar(body) }),
   'POST /v1/analytics/calendar/roundtrip': ({ body }: Call<Calendar>) => ({
-    body: { DepartureCalendar: calendar(body), ReturnCalendar: calendar(body, true) },
+    body: { DepartureCalendar: createCalendar(body), ReturnCalendar: createCalendar(body, true) },
   }),
-  'POST /v1/analytics/matrix': ({ body }: Call<Calendar>) => ({ body: matrix(body) }),
+  'POST /v1/analytics/matrix': ({ body }: Call<Calendar>) => ({ body: createMatrix(body) }),
   'POST /v1/flight/pricemessage/GetDontMissCheapFlightMessage': ({ body }: Call<PriceMessageRequest>) => {
     const { price, percent } = findBargain(body);
     const money = body.Currency === 'TRY' ? 'TL' : body.Currency;
-    return percent < 15 ? {} : message(1, priceMessages.dontMiss, body, `${price} ${money}`);
+    return percent < 15 ? {} : createMessage(1, priceMessages.dontMiss, body, `${price} ${money}`);
   },
   'POST /v1/flight/pricemessage/GetCheapnessPercentageMessage': ({ body }: Call<PriceMessageRequest>) => {
     const { percent } = findBargain(body);
-    return percent < 5 ? {} : message(2, priceMessages.cheaper, body, percent);
+    return percent < 5 ? {} : createMessage(2, priceMessages.cheaper, body, percent);
   },
   'POST /v1/flight/pricemessage/GetCheapestZelviFlightMessage': ({ body }: Call<PriceMessageRequest>) => {
     const percent = Math.round(body.Difference ?? 0);
-    return percent < 1 ? {} : message(3, priceMessages.zelvi, body, percent);
+    return percent < 1 ? {} : createMessage(3, priceMessages.zelvi, body, percent);
   },
 };
 export default flightPrices;

@@ -3,7 +3,7 @@ import { throwApiError } from './api';
 import { type Booking, changeState, getBookings, type Person } from './bookings';
 import { now } from './clock';
 import type { FarePackage } from './farePackages';
-import { createFareLines, type FlightPart, getFlight, type Packages, refundInsurance } from './flightBasket';
+import { createFareLines, type FlightPart, getFlight, getRefundInsurance, type Packages } from './flightBasket';
 import { addToTicket, type Leg, splitEvenly, updateTotals } from './flightProducts';
 import { newId } from './keyedStore';
 import { checkCurrency, roundToCents } from './money';
@@ -139,7 +139,7 @@ function applyChoices(flight: FlightPart, travellers: readonly Person[], forms: 
 }
 
 const letters = 'ABCDEFGHJKLMNPQRSTUVWXYZ23456789';
-export const bookingCode = () => Array.from({ length: 6 }, () => letters[randomInt(letters.length)]).join('');
+export const createBookingCode = () => Array.from({ length: 6 }, () => letters[randomInt(letters.length)]).join('');
 
 /** Counts bookings of the first flight that include one of these travellers. */
 export function countReservations(booking: Booking): number {
@@ -167,12 +167,12 @@ export function reserveFlight(booking: Booking, body: Reservation) {
   const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
   applyChoices(flight, travellers, forms);
   for (const product of flight.products) {
-    product.BookingCode ||= bookingCode();
+    product.BookingCode ||= createBookingCode();
     product.Tickets.forEach((ticket, at) => {
       ticket.PassengerId = travellers[at]!.Id;
     });
   }
-  const insurance = refundInsurance(flight);
+  const insurance = getRefundInsurance(flight);
   const isInsured = !!insurance && forms.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected);
   const canPayLater = flight.products.every(({ IsReservable }) => IsReservable);
   const change = {

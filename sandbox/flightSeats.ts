@@ -1,13 +1,13 @@
 import type { Call } from './api';
-import { findOpenBooking, getBookings } from './bookings';
+import { findActiveBooking, getBookings, isReleased } from './bookings';
 import { getFlightKey } from './offers';
 
 /** Seats sold in the sandbox by flight, except those this session holds unpaid. */
 export function countSoldSeats(call: Call<unknown>): Readonly<Record<string, number>> {
-  const own = findOpenBooking(call);
+  const own = findActiveBooking(call);
   const sold: Record<string, number> = {};
   for (const booking of getBookings(call.key)) {
-    if (['expired', 'cancelled'].includes(booking.state) || (booking === own && !booking.payments.length)) continue;
+    if (isReleased(booking) || (booking === own && !booking.payments.length)) continue;
     for (const { Tickets, Legs } of booking.flight?.products ?? []) {
       const taken = Tickets.filter(
         ({ PaxType, TicketStatus }) => PaxType !== 2 && !['Refunded', 'BookingToReissue'].includes(TicketStatus),

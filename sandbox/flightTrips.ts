@@ -1,5 +1,5 @@
 import type { Call, RouteHandlers } from './api';
-import { type Booking, canAccess, getBookings } from './bookings';
+import { type Booking, canAccess, getBookings, isBought, isReleased } from './bookings';
 import { getFlight, getStatus } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
 import { convert, roundToCents } from './money';
@@ -79,12 +79,11 @@ function createTripList(bookings: readonly Booking[]) {
 /** A reservation is only kept if all its airlines allow later payment. */
 const isHeld = (booking: Booking) =>
   booking.state === 'reserved' && getFlight(booking).products.every(({ IsReservable }) => IsReservable);
-const isBought = ({ state }: Booking) => ['paid', 'changed', 'partlyRefunded', 'refunded'].includes(state);
 /** Listed with the final status. */
-const wasHeld = ({ state, codes, flight }: Booking) =>
-  ['expired', 'cancelled'].includes(state) &&
-  !!codes.length &&
-  flight!.products.every(({ IsReservable }) => IsReservable);
+const wasHeld = (booking: Booking) =>
+  isReleased(booking) &&
+  !!booking.codes.length &&
+  getFlight(booking).products.every(({ IsReservable }) => IsReservable);
 const getFlightBookings = (call: Call<unknown>) =>
   getBookings(call.key).filter(
     (one) => one.kind === 'flight' && one.owner === call.traveller.id && canAccess(call, one),

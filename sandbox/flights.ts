@@ -27,6 +27,7 @@ const minute = 60_000;
 const hour = 60 * minute;
 const day = 24 * hour;
 export const toDay = (time: number) => new Date(time).toISOString().slice(0, 10);
+export const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
 
 const carriersByBase = new Map<string, Carrier[]>();
 for (const carrier of carriers)

@@ -166,12 +166,12 @@ test('no longer offers free cancellation after the last free day', async () => {
 
 test('simulates sold-out rooms, price increases and expired quotes', async () => {
   const session = await login('changes');
-  const order = (body: object) => call('/sandbox/order', body, session);
+  const simulate = (body: object) => call('/sandbox/scenario', body, session);
   const { reference, hotels } = await search(session);
   const { requestQuote, price } = await openHotel(session, reference, hotels[1]!);
-  await order({ what: 'roomGone' });
+  await simulate({ what: 'roomGone' });
   expect(getErrorCode(await requestQuote())).toBe('ErrorCodeAllRoomNotAvailableError');
-  await order({ what: 'priceUp', value: 10 });
+  await simulate({ what: 'priceUp', value: 10 });
   const { Reference, SelectedRoomTypes } = (await requestQuote()).json.Products[0];
   expect(SelectedRoomTypes[0].RoomPrices[0].RoomPricing.NetPrice).toBeCloseTo(price.NetPrice * 1.1, 1);
   await call('/sandbox/clock', { minutes: 31 }, session);

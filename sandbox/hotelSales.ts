@@ -1,19 +1,21 @@
 import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
 import {
   changeState,
+  findActiveBooking,
   findBooking,
-  findOpenBooking,
   getBookings,
   getBookingToComplete,
+  isReleased,
+  isUnpaid,
   once,
   type Person,
-  setCurrentBooking,
+  setActiveBooking,
   startBooking,
 } from './bookings';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { reduceEarnedPoints } from './earnedPoints';
-import { bookingCode } from './flightReservation';
+import { createBookingCode } from './flightReservation';
 import { createHotelBasket, getCurrentPolicy, getOccupancies, type HotelPart, newGuid } from './hotelStays';
 import {
   amenities,
@@ -65,9 +67,9 @@ const createAmenityRows = (names: readonly string[], language: string) =>
 /** The rooms left for a stay, including those that the session itself holds unpaid. */
 function countFreeRooms(call: Call<unknown>, { id, quota }: Hotel, { checkIn, checkOut }: Search): number {
   if (!quota) return Number.POSITIVE_INFINITY;
-  const own = findOpenBooking(call);
+  const own = findActiveBooking(call);
   return getBookings(call.key)
-    .filter((one) => !['expired', 'cancelled', 'refunded'].includes(one.state) && (one !== own || one.payments.length))
+    .filter((one) => !isReleased(one) && one.state !== 'refunded' && (one !== own || one.payments.length))
     .flatMap(({ hotel }) => hotel ?? [])
     .filter((stay) => stay.hotelId === id && stay.checkIn < checkOut && stay.checkOut > checkIn)
     .reduce((left, stay) => left - getOccupancies(stay).length, quota);
@@ -334,7 +336,7 @@ function reserve(call: Call<ReserveForm>) {
   const { Reference, Currency, ReservedRooms, Customer = {} } = call.body;
   const booking = findBooking(call, Number(Reference), undefined, 'hotel');
   const stay = booking.hotel ?? throwSearchExpired();
-  if (!['held', 'reserved'].includes(booking.state) || takeScenario(call, 'stayOver')) throwSearchExpired();
+  if (!isUnpaid(booking) || takeScenario(call, 'stayOver')) throwSearchExpired();
   if (takeScenario(call, 'roomTaken')) throwRoomGone();
   const rooms = getOccupancies(stay);
   const guests = (ReservedRooms ?? []).flatMap(({ Guests = [] }) => Guests);
@@ -369,7 +371,7 @@ function reserve(call: Call<ReserveForm>) {
     };
     if (booking.state === 'reserved') Object.assign(booking, change);
     else changeState(booking, 'reserved', undefined, change);
-    setCurrentBooking(call, booking);
+    setActiveBooking(call, booking);
     const { Products, ...basket } = createHotelBasket(booking, call.session.language);
     return { body: { ...basket, shellBasket: null, Products: [{ ...Products[0], ...booking.hotelQuote }] } };
   };
@@ -378,7 +380,7 @@ function reserve(call: Call<ReserveForm>) {
 function book(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'hotel');
   return once(call, booking, () => {
-    changeState(booking, 'paid', undefined, { codes: [bookingCode()] });
+    changeState(booking, 'paid', undefined, { codes: [createBookingCode()] });
     reduceEarnedPoints(booking);
     return { body: createHotelBasket(booking, call.session.language) };
   });

@@ -7,8 +7,9 @@ import {
   findBooking,
   getBookings,
   getPaymentRows,
+  isUnpaid,
+  loadBooking,
   once,
-  openQueriedBooking,
   refund,
 } from './bookings';
 import { now } from './clock';
@@ -224,12 +225,12 @@ function cancel(call: Call<{ BasketId?: number; CancellationPrice?: number }>): 
 
 const hotelStays: RouteHandlers = {
   'POST /v1/hotel/reservation/getBasket': (call: Call<BasketQuery>) => ({
-    body: createHotelBasket(openQueriedBooking(call, 'hotel'), call.session.language),
+    body: createHotelBasket(loadBooking(call, 'hotel'), call.session.language),
   }),
   'POST /v1/accounts/user/hotelbookings': (call) => {
     const own = getBookings(call.key).filter(
       ({ hotel, owner, state, payments }) =>
-        hotel && owner === call.traveller.id && !['held', 'reserved'].includes(state) && payments.length,
+        hotel && owner === call.traveller.id && !isUnpaid({ state }) && payments.length,
     );
     return {
       body: {

@@ -1,5 +1,5 @@
 import { carriers } from './carriers';
-import { type Flight, type Trip, toDay } from './flights';
+import { type Flight, type Trip, toDay, toIsoTime } from './flights';
 import { convertFromLira, roundToCents } from './money';
 import { seededRandom } from './seededRandom';
 import { type Airport, getDistance } from './world';
@@ -97,7 +97,6 @@ export function getBundleSaving([outbound, inbound]: readonly Trip[], form: Pric
 
 const formatDuration = (minutes: number) =>
   `${String(Math.floor(minutes / 60)).padStart(2, '0')}:${String(minutes % 60).padStart(2, '0')}`;
-const toIsoTime = (time: number) => new Date(time).toISOString().slice(0, 19);
 
 export interface BaggageAllowance {
   readonly PaxType: string;
@@ -106,7 +105,7 @@ export interface BaggageAllowance {
   readonly PieceCount: number;
   readonly Dimension?: object;
 }
-function baggage(flight: Flight, { Paxes, Preferences }: SearchForm): readonly BaggageAllowance[] {
+function createBaggageAllowances(flight: Flight, { Paxes, Preferences }: SearchForm): readonly BaggageAllowance[] {
   const long = getDistance(flight.from, flight.to) > 6000;
   const light = flight.carrier.isLow && (isPromo(flight) || seededRandom('bag', flight.number)() < 0.3);
   const kilos = (isDomestic(flight) ? 15 : flight.carrier.isLow ? 20 : 23) + (Preferences.CabinClass === 2 ? 10 : 0);
@@ -133,7 +132,7 @@ export const hasSeats = ({ flights }: Trip, form: PricedForm) => {
   const people = form.Paxes.reduce((sum, { Type, Count }) => (Number(Type) === 2 ? sum : sum + Count), 0);
   return flights.every((flight) => countSeatsLeft(flight, form) >= people);
 };
-function segment(flight: Flight, at: number, trip: Trip, form: PricedForm, routeLeg: number) {
+function createSegment(flight: Flight, at: number, trip: Trip, form: PricedForm, routeLeg: number) {
   const { carrier, number, from, to } = flight;
   const isBusiness = form.Preferences.CabinClass === 2;
   const km = getDistance(from, to);
@@ -157,7 +156,7 @@ function segment(flight: Flight, at: number, trip: Trip, form: PricedForm, route
       IsMealServed: !carrier.isLow,
       Aircraft:
         km > 5000 ? { Name: 'Boeing 777-300ER', BodyType: 'Wide' } : { Name: 'Airbus A321neo', BodyType: 'Narrow' },
-      BaggageAllowance: baggage(flight, form),
+      BaggageAllowance: createBaggageAllowances(flight, form),
     },
   };
 }
@@ -180,7 +179,7 @@ export function createLeg(trip: Trip, form: PricedForm, currency: string, at = 0
     IsZelviLeg: trip.isZelvi,
     PriceSummary: summary,
     ...(form.Paxes.length > 1 && { Paxes: paxes }),
-    Segments: trip.flights.map((flight, index) => segment(flight, index, trip, form, at + 1)),
+    Segments: trip.flights.map((flight, index) => createSegment(flight, index, trip, form, at + 1)),
   };
 }
 

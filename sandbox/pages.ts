@@ -1,8 +1,7 @@
-import { type Call, type HttpResponse, page, publicRoute, type RouteHandlers } from './api';
+import { type Call, escapeHtml, type HttpResponse, page, publicRoute, type RouteHandlers } from './api';
 import { documents } from './content/documents';
 import { inLanguage } from './content/language';
 
-const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (c) => `&#${c.charCodeAt(0)};`);
 const style = `<style>
   @font-face { font-family: Circular; src: url(/fonts/circular-400.woff2) }
   body { font: 16px/1.5 Circular, system-ui, sans-serif; max-width: 640px; margin: 0 auto; padding: 24px 16px; color: #2b2b33 }
@@ -19,7 +18,7 @@ const people = [
   { sub: '104867220351187760012', email: 'ayse.yilmaz@example.com', given_name: 'Ayşe', family_name: 'Yılmaz' },
   { sub: '117320094461520983345', email: 'can.aydin@example.com', given_name: 'Can', family_name: 'Aydın' },
 ];
-const encoded = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
+const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
 
 const chat = {
   tr: [
@@ -40,7 +39,7 @@ const chat = {
 } as const;
 
 /** A page of the agency, in the language of its URL or else of the browser. */
-const documentPage = (path: string, headers: Call['headers']): HttpResponse => {
+const renderDocument = (path: string, headers: Call['headers']): HttpResponse => {
   const document = documents[path] ?? documents[`${path}/`];
   if (!document) return page('Lormo', `${style}<h1>Lormo</h1>`, 404);
   const language = document.language ?? headers['accept-language']?.slice(0, 2);
@@ -67,7 +66,7 @@ const pages: RouteHandlers = {
           exp: now + 3600,
         },
       ]
-        .map(encoded)
+        .map(encode)
         .join('.')
         .concat('.sandbox');
     const choices = people.map(
@@ -110,6 +109,6 @@ const pages: RouteHandlers = {
 </script>`,
     );
   }),
-  'GET /pages/*': publicRoute(({ path, headers }) => documentPage(path.slice('/pages'.length), headers)),
+  'GET /pages/*': publicRoute(({ path, headers }) => renderDocument(path.slice('/pages'.length), headers)),
 };
 export default pages;

@@ -3,13 +3,13 @@ import { openBank } from './bank';
 import {
   type Booking,
   calculatePointsPayment,
+  findActiveBooking,
   findBooking,
-  findOpenBooking,
-  findShownBooking,
+  getActiveBooking,
   getAmountDue,
   getBookings,
-  getCurrentBooking,
   getOutstandingAmount,
+  isReleased,
   once,
   type PriceLine,
   pay,
@@ -17,7 +17,9 @@ import {
 import {
   type Card,
   type CardForm,
+  checkPlan,
   findBank,
+  findPlan,
   getCardKind,
   getFirstSix,
   getLastDigit,
@@ -28,7 +30,7 @@ import {
 } from './cards';
 import { type Money, roundToCents } from './money';
 import { isRightCode, sendCode } from './outbox';
-import { getPointTotals } from './points';
+import { checkPoints } from './points';
 import { getSavedCards, saveCard } from './savedCards';
 
 /** The selected payment options. */
@@ -54,10 +56,6 @@ const getDiscount = ({ lines }: Booking, campaignId: number, currency: string) =
 /** These lines are recalculated for each payment. */
 const isChosen = ({ label }: PriceLine) =>
   ['refundInsurance', 'travelInsurance', 'interest', 'bankDiscount'].includes(label);
-const findPlan = (id: unknown) =>
-  Object.values(plans)
-    .flat()
-    .find((plan) => plan.id === Number(id));
 
 /** Splits the price, including the selected options, between points and card. */
 function calculateBill(booking: Booking, choice: Choice, card?: Card) {
@@ -82,12 +80,8 @@ const isPaid = (booking: Booking) => booking.payments.length > 0 && getOutstandi
 /** The booking must be reserved and unpaid. */
 function checkPayable(booking: Booking) {
   if (isPaid(booking)) throwApiError('ErrorCodePayment', 'BasketPaymentIsEnoughError');
-  if (['expired', 'cancelled'].includes(booking.state)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
+  if (isReleased(booking)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
   if (booking.state !== 'reserved') throwApiError('ErrorCodePayment', 'BasketNotBookable');
-}
-function checkPoints({ key, traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= getPointTotals(key, traveller.id).TotalUsablePoint))
-    throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
 /** Charges points and card, and travel insurance separately. */
 function chargeBill(booking: Booking, { lines, byPoints, byCard, apart }: Bill, choice: Choice, card?: Card) {
@@ -101,15 +95,13 @@ function chargeBill(booking: Booking, { lines, byPoints, byCard, apart }: Bill, 
 }
 
 /** Opens the bank page for the session's booking. */
-function start(call: Call<unknown>, card: Card, choice: Choice, returnUrl = ''): HttpResponse {
-  const booking = getCurrentBooking(call);
+function startCardPayment(call: Call<unknown>, card: Card, choice: Choice, returnUrl = ''): HttpResponse {
+  const booking = getActiveBooking(call);
   checkPayable(booking);
   if (choice.points) checkPoints(call, choice.points);
-  const { program, isDebit, campaign } = getCardKind(getFirstSix(card));
-  const plan = findPlan(choice.installmentId);
-  if (plan && (isDebit || !plans[program]?.includes(plan)))
-    throwApiError('ErrorCodePayment', 'InstallmentNotFoundError');
-  if (choice.campaignId && choice.campaignId !== campaign) throwApiError('ErrorCodePayment', 'InvalidCardProgram');
+  checkPlan(card, choice.installmentId);
+  if (choice.campaignId && choice.campaignId !== getCardKind(getFirstSix(card)).campaign)
+    throwApiError('ErrorCodePayment', 'InvalidCardProgram');
   const bill = calculateBill(booking, choice, card);
   return openBank(call, {
     card,
@@ -183,9 +175,9 @@ const parsePhone = (phone = '') => {
   const [, digits] = /^0?(5\d{9})$/.exec(phone.replace(/\D/g, '')) ?? [];
   return digits ? `0${digits}` : throwApiError('ErrorCodeStoredCardPayment', 'TenDigitPhoneNumberIsRequired');
 };
-/** The card that paid for the booking the session has viewed or bought last. */
+/** The card that paid for the session's booking. */
 function getLastCard(call: Call<unknown>): Card {
-  const { payments } = findShownBooking(call) ?? getCurrentBooking(call);
+  const { payments } = getActiveBooking(call);
   const card = payments.findLast((paid) => paid.card)?.card;
   return card ?? throwApiError('ErrorCodeStoredCardPayment', 'InvalidCardInfo');
 }
@@ -210,7 +202,7 @@ const payments: RouteHandlers = {
   'POST /v1/flight/booking/installments': (call: Call<{ currency?: string }>) => {
     const { currency = call.session.currency } = call.body;
     // Changes of paid tickets also request the plans, but use their own total
-    const booking = findOpenBooking(call);
+    const booking = findActiveBooking(call);
     const lines = booking?.lines.filter(({ label }) => label !== 'travelInsurance') ?? [];
     const RemainingSum = booking && isPaid(booking) ? 0 : getAmountDue(lines, currency).amount;
     const options = Object.entries(plans).flatMap(([Program, its]) =>
@@ -238,7 +230,7 @@ const payments: RouteHandlers = {
   'POST /v1/flight/booking/init3d': (call: Call<NewCard>) => {
     const { body, session } = call;
     const { creditCardForm = {}, loyaltyPointsForm, currency = session.currency } = body;
-    if (isOperatorCard(creditCardForm) && !getCurrentBooking(call).isPaidToOperator)
+    if (isOperatorCard(creditCardForm) && !getActiveBooking(call).isPaidToOperator)
       throwApiError('ErrorCodePayment', 'CardNumberIsIncorrectError');
     const choice = {
       currency,
@@ -248,7 +240,7 @@ const payments: RouteHandlers = {
       installmentId: creditCardForm.installmentId,
       campaignId: body.bankCampaignId,
     };
-    return start(call, validateCard(call, creditCardForm), choice, body.returnUrl);
+    return startCardPayment(call, validateCard(call, creditCardForm), choice, body.returnUrl);
   },
   'POST /v1/flight/booking/initThreeDStoredCardPayment': (call: Call<StoredCard>) => {
     const { storedCreditCardForm: form = {}, loyaltyPointsForm, bankCampaignId } = call.body;
@@ -267,7 +259,7 @@ const payments: RouteHandlers = {
     };
     const holder = `${FirstName} ${LastName}`.toLocaleUpperCase('tr');
     const mask = maskCardNumber(saved.CreditCardFirstSix, saved.CreditCardLastFour);
-    return start(call, { holder, mask }, choice, form.returnUrl);
+    return startCardPayment(call, { holder, mask }, choice, form.returnUrl);
   },
   'POST /v1/flight/booking/makePointPayment': payByPoints,
   'POST /v1/accounts/user/getUserUserCreditCards': ({ key, traveller }) => ({
@@ -299,7 +291,7 @@ const payments: RouteHandlers = {
       return throwApiError('ErrorCodePayment', 'InvalidCardProgram');
     if (campaign.needsPhone && !call.session.traveller?.UserDetail.IsPhoneNumberVerified)
       throwApiError('ErrorCodeCampaign', 'PhoneNumberNotConfirmed');
-    const Discount = getDiscount(getCurrentBooking(call), CampaignId, currencyCode);
+    const Discount = getDiscount(getActiveBooking(call), CampaignId, currencyCode);
     return { body: { Discount, PaymentMethods: campaign.methods } };
   },
 };

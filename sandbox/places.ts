@@ -94,7 +94,7 @@ function getFlightPlaces(): FlightPlace[] {
   });
   return known;
 }
-export const placeWithSlug = (id: string) => getFlightPlaces().find((place) => place.id === id);
+export const findPlaceBySlug = (id: string) => getFlightPlaces().find((place) => place.id === id);
 
 function flightRow({ code, id, city, country, isCity }: FlightPlace, language: Language) {
   const town = cityName(city, language);

@@ -1,3 +1,4 @@
+import { type Call, throwApiError } from './api';
 import { type Booking, getBookings } from './bookings';
 import { now } from './clock';
 import { getLedgerEntries } from './ledger';
@@ -77,4 +78,9 @@ export function getPointTotals(key: string, member: number) {
     TotalUsablePoint: Math.max(0, sum(all.filter(({ valid }) => valid <= time))),
     TotalGainedPoint: sum(all.filter(({ reason }) => gained.includes(reason))),
   };
+}
+/** Throws if the member doesn't have that many points. */
+export function checkPoints({ key, traveller }: Call<unknown>, points: number) {
+  if (!(points >= 0 && points <= getPointTotals(key, traveller.id).TotalUsablePoint))
+    throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }

@@ -4,19 +4,20 @@ import {
   type Booking,
   calculatePointsPayment,
   findBooking,
+  getActiveBooking,
+  getBookingToComplete,
   once,
   pay,
   refundPaymentsSince,
   registerSeeder,
-  throwBasketLost,
 } from './bookings';
-import { type Card, type CardForm, getCardKind, getFirstSix, getLastDigit, plans, validateCard } from './cards';
+import { type Card, type CardForm, checkPlan, findPlan, getLastDigit, validateCard } from './cards';
 import { getFlight } from './flightBasket';
 import type { Leg } from './flightProducts';
 import { findTrip, findTrips, type Trip } from './flights';
 import { convert, type Money, roundToCents } from './money';
 import { createLeg } from './offers';
-import { getPointTotals } from './points';
+import { checkPoints } from './points';
 import { takeScenario } from './scenarios';
 import { changeFlights } from './ticketChanges';
 import {
@@ -26,7 +27,6 @@ import {
   findFlightTo,
   getEndedOffers,
   getHoursUntil,
-  getLastQueriedBooking,
   getOffers,
   offerStatuses,
   offerTypes,
@@ -96,7 +96,6 @@ registerOfferProcessor(offerTypes.change, {
       ProviderCurrencyFixed: Currency,
     };
   },
-  finish: (booking, { Reference }) => issueChangedTickets(booking, Reference),
 });
 
 const createRouteFields = (segments: readonly Pick<Leg['Segments'][number], SegmentField>[]) => ({
@@ -167,9 +166,7 @@ function calculateBill(
   const isFree = parts.reduce((sum, { amount }) => sum + amount, 0) <= 0;
   const spent = calculatePointsPayment(booking, isFree ? [] : parts, currency, { points, isAll });
   const { due, amount: byPoints } = spent;
-  const plan = Object.values(plans)
-    .flat()
-    .find(({ id }) => id === Number(installmentId));
+  const plan = findPlan(installmentId);
   const interest = roundToCents((plan?.interest ?? 0) * (due - byPoints));
   const money = (amount: number): Money => ({ amount: roundToCents(amount), currency });
   return {
@@ -206,10 +203,6 @@ function chargeChange(booking: Booking, offers: readonly TicketOffer[], choice: 
   if (byCard.amount > 0) pay(booking, { ...byCard, card });
   for (const offer of offers) updateStatus(booking.key, offer, offerStatuses.accepted);
 }
-function checkPoints({ key, traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= getPointTotals(key, traveller.id).TotalUsablePoint))
-    throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
-}
 
 interface CardPaymentRequest {
   readonly returnUrl?: string;
@@ -219,7 +212,7 @@ interface CardPaymentRequest {
 }
 function startCardPayment(call: Call<CardPaymentRequest>) {
   const { returnUrl = '', totalPaymentAmount, creditCardForm = {}, loyaltyPointsForm } = call.body;
-  const booking = findBooking(call, getLastQueriedBooking(call));
+  const booking = getActiveBooking(call);
   const offers = getPayableOffers(booking);
   const price = offers.reduce((sum, offer) => sum + (parseDetails(offer).Price ?? 0), 0);
   if (roundToCents(price) !== roundToCents(totalPaymentAmount ?? 0))
@@ -227,13 +220,10 @@ function startCardPayment(call: Call<CardPaymentRequest>) {
   const card = validateCard(call, creditCardForm);
   const choice = { card, points: loyaltyPointsForm?.amount, installmentId: creditCardForm.installmentId };
   if (choice.points) checkPoints(call, choice.points);
-  const { plan, byCard } = calculateBill(booking, offers, choice);
-  const { program, isDebit } = getCardKind(getFirstSix(card));
-  if (plan && (isDebit || !plans[program]?.includes(plan)))
-    throwApiError('ErrorCodePayment', 'InstallmentNotFoundError');
+  checkPlan(card, choice.installmentId);
   return openBank(call, {
     card,
-    sums: [byCard],
+    sums: [calculateBill(booking, offers, choice).byCard],
     returnUrl,
     onConfirm: () => {
       chargeChange(booking, getPayableOffers(booking), choice);
@@ -262,10 +252,8 @@ function payByPoints(call: Call<PointPaymentRequest>) {
   return once(call, booking, work, first?.Reference);
 }
 
-/** Completes the change whose offers the session has queried last. */
 function checkout(call: Call<unknown>) {
-  const basketId = getLastQueriedBooking(call) ?? throwBasketLost(call);
-  const booking = findBooking(call, basketId);
+  const booking = getBookingToComplete(call, 'flight');
   const offers = findLatestOffers(booking);
   const [first] = offers;
   if (first?.LastStatus === offerStatuses.done) return {};

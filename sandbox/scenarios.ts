@@ -11,9 +11,8 @@ export interface Scenario {
   /** Number of times; 1 if absent. */
   times?: number;
 }
-const scenarios = keyedStore('orders', () => [] as Scenario[]);
-export const addScenario = (key: string, order: Scenario) => scenarios(key).push({ ...order });
-export const getPendingScenarios = (key: string): readonly Scenario[] => scenarios(key);
+const scenarios = keyedStore('scenarios', () => [] as Scenario[]);
+export const addScenario = (key: string, scenario: Scenario) => scenarios(key).push({ ...scenario });
 
 /** Returns the matching scenario, if any, and uses it up. */
 export function takeScenario({ key }: Pick<Call, 'key'>, what: string, about?: string | number): Scenario | undefined {

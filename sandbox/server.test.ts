@@ -51,7 +51,7 @@ test('the control API only overrides calls of its own key', async () => {
   const mine = await login('mine');
   const theirs = await login('theirs');
   const path = '/v1/accounts/user/InsertLogs';
-  const next = (order: object) => call('/sandbox/next', { path, ...order }, { 'sandbox-key': 'mine' });
+  const next = (override: object) => call('/sandbox/next', { path, ...override }, { 'sandbox-key': 'mine' });
 
   await next({ status: 503, type: 'ErrorCodeAll', name: 'ProcessingError' });
   expect((await call(path, {}, theirs)).status).toBe(200);

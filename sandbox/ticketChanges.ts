@@ -9,7 +9,7 @@ import {
   type Ticket,
   updateTotals,
 } from './flightProducts';
-import { bookingCode } from './flightReservation';
+import { createBookingCode } from './flightReservation';
 import type { Trip } from './flights';
 import { newId } from './keyedStore';
 import { type Money, roundToCents } from './money';
@@ -77,7 +77,7 @@ export function changeFlights(booking: Booking, change: Change) {
   const next: Product = {
     ...product,
     Id: newId(booking.key),
-    BookingCode: bookingCode(),
+    BookingCode: createBookingCode(),
     FlightStatus: 'Reissue',
     IsFirstOperationReissue: true,
     Legs,

@@ -1,5 +1,5 @@
 import { type Call, type RouteHandlers, throwApiError } from './api';
-import { type Booking, findBooking, getBookings, registerBackgroundJob } from './bookings';
+import { type Booking, findBooking, getBookings, registerBackgroundJob, setActiveBooking } from './bookings';
 import { isoNow, now } from './clock';
 import { getFlight } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
@@ -45,6 +45,7 @@ export const isOpenOffer = ({ LastStatus }: TicketOffer) => openStatuses.include
 interface OfferProcessor {
   /** The price offered for a ticket; undefined if the airline's rules don't allow it. */
   readonly price: (booking: Booking, offer: TicketOffer) => object | undefined;
+  /** Absent if the traveller's payment completes the offer. */
   readonly finish?: (booking: Booking, offer: TicketOffer) => unknown;
 }
 const offerProcessors = new Map<number, OfferProcessor>();
@@ -59,14 +60,6 @@ const processingTimes: Readonly<Record<number, number>> = {
   [offerStatuses.processing]: 4 * minute,
 };
 const offers = keyedStore('ticketOffers', () => [] as TicketOffer[]);
-/** The booking each session queried last: payments for changes don't name it. */
-const lastQueriedBookings = keyedStore('lookedAt', () => ({}) as Record<string, number>);
-export const getLastQueriedBooking = ({ key, session }: Call<unknown>) => lastQueriedBookings(key)[session.id];
-/** Copies the last query to a new session. */
-export const transferLastQuery = (key: string, from: string | undefined, to: string) => {
-  const booking = lastQueriedBookings(key)[from ?? ''];
-  if (booking !== undefined) lastQueriedBookings(key)[to] = booking;
-};
 const setStatus = (offer: TicketOffer, status: number, time: string) => {
   offer.LastStatus = status;
   offer.LastModifiedDate = time;
@@ -78,7 +71,7 @@ function processOffer(key: string, offer: TicketOffer): number {
   if (offer.LastStatus === offerStatuses.waiting) return offerStatuses.assigned;
   if (offer.LastStatus === offerStatuses.accepted) return offerStatuses.processing;
   if (offer.LastStatus === offerStatuses.processing) {
-    processor.finish?.(booking, offer);
+    processor.finish!(booking, offer);
     return offerStatuses.done;
   }
   const refusal = takeScenario({ key }, 'offerRefused');
@@ -104,9 +97,8 @@ registerBackgroundJob((key) => {
       for (;;) {
         const due =
           Date.parse(offer.LastModifiedDate) + (processingTimes[offer.LastStatus] ?? Number.POSITIVE_INFINITY);
-        // An accepted change waits for its payment, not for the agency
-        if (!(due <= now(key)) || (offer.OfferType === offerTypes.change && offer.LastStatus >= offerStatuses.accepted))
-          break;
+        const isAccepted = offer.LastStatus >= offerStatuses.accepted;
+        if (!(due <= now(key)) || (isAccepted && !offerProcessors.get(offer.OfferType)!.finish)) break;
         setStatus(offer, processOffer(key, offer), new Date(due).toISOString());
       }
   } finally {
@@ -215,8 +207,9 @@ function applyAnswer(key: string, offer: TicketOffer, status: number) {
 const ticketOffers: RouteHandlers = {
   'POST /v1/flight/offer/GetOffersByBasketId': (call: Call<{ BasketId?: number; OfferType?: number }>) => {
     const { BasketId, OfferType } = call.body;
-    const { id, key } = findBooking(call, BasketId);
-    lastQueriedBookings(key)[call.session.id] = id;
+    const booking = findBooking(call, BasketId);
+    setActiveBooking(call, booking);
+    const { id, key } = booking;
     const Offers = getOffers(key).filter((offer) => offer.BasketId === id && offer.OfferType === OfferType);
     return { body: { Offers, TimeoutInMinutes: timeout } };
   },

@@ -1,5 +1,5 @@
 import type { Call, HttpResponse } from './api';
-import { type Booking, findOpenBooking, type Person } from './bookings';
+import { type Booking, findActiveBooking, type Person } from './bookings';
 import { inLanguage } from './content/language';
 import { insurance } from './content/notices';
 import { type Money, roundToCents } from './money';
@@ -29,7 +29,7 @@ export function quoteInsurance(call: Call<QuoteForm>): HttpResponse {
     InsuredPassengers = [],
   } = call.body;
   const count = InsuredPassengers.length;
-  const booking = findOpenBooking(call);
+  const booking = findActiveBooking(call);
   if (!count) {
     if (booking) booking.offers = { ...booking.offers, travelInsurance: undefined };
     return {};

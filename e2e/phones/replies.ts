@@ -142,7 +142,7 @@ async function runScenario(
   }
   phone!.endPopups();
   const popups = errors.filter((error) => error.startsWith('popup: '));
-  const ledger = await fetch(`${api}/sandbox/ledger`, { headers: controlRequest.headers });
+  const ledger = await (await fetch(`${api}/sandbox/ledger`, { headers: controlRequest.headers })).json();
   return {
     screens: seen,
     missingElement: missed,
@@ -153,7 +153,7 @@ async function runScenario(
       const text = findNonsense(`${value}`.replace(/\bnull\b/g, ''));
       return text ? `${text} in ${name}` : [];
     }),
-    wrongPayments: (await ledger.json()).faults,
+    wrongPayments: ledger.faults ?? [`no reply: ${ledger.Message}`],
   };
 }
 
