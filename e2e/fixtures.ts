@@ -27,7 +27,7 @@ export interface Sandbox {
 /** Varies what the API leaves open about its replies, differently for each test. */
 const { REPLY_SEED: replySeed = '1' } = process.env;
 
-const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendiniz/ });
+const rating = (page: Page) => page.getByRole('alertdialog', { name: /beğendi/ });
 /** For tests that open the rating popup themselves. */
 export const expectRating = (page: Page) => page.removeLocatorHandler(rating(page));
 
