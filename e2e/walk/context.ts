@@ -13,7 +13,7 @@ export const places = ['start', 'results', 'travellers', 'payment'] as const;
 export type Place = (typeof places)[number];
 
 /** All popups except the rating, which is closed automatically. */
-export const popup = (page: Page) => page.getByRole('alertdialog').filter({ hasNotText: 'beğendiniz' });
+export const popup = (page: Page) => page.getByRole('alertdialog').filter({ hasNotText: 'beğendi' });
 /** Returns the popup's text and closes it by its first button. Another may follow at once. */
 export const readPopup = async ({ page, log }: Pick<WalkContext, 'page' | 'log'>) => {
   const message = (await popup(page).getAttribute('aria-label')) ?? '';

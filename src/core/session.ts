@@ -144,7 +144,10 @@ export const API_CALL =
     return failure ? { failure } : reply;
   };
 
-/** Like API_CALL, but retried in a new session. For read-only calls. */
+/**
+ * Like API_CALL, but sends the call again in a new session if the server rejected the old one. Safe for payments, too,
+ * since a rejected call has changed nothing.
+ */
 export const queryApi =
   <Data, Arguments = undefined>(
     call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,

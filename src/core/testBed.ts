@@ -79,7 +79,11 @@ export function createTestApi() {
   };
 }
 
-/** Starts the client's core with real thunks and reducers, but storage in memory. */
+/**
+ * Starts the client's core with real thunks and reducers, but storage in memory. Each client has its own copy of all
+ * modules, so `require` the functions under test after it. Calls of functions imported at the top of the file end with
+ * 'noResponse', since those were loaded before the API had a URL.
+ */
 export function startClient({ stored = {}, secrets = {}, texts = {} }: Partial<Record<string, object>> = {}) {
   jest.resetModules();
   const storage = new Map<string, unknown>(Object.entries(stored));
