@@ -16,6 +16,8 @@ const withNineTickets = (reply: AllocateResponse): AllocateResponse => ({
   })),
 });
 
+/** Input that is handled within 50 ms feels instant. */
+export const keyPressLimit = 50;
 /** The median time per key press: event handling and rendering. */
 export async function measureKeyPresses(page: Page, text = 'Karaosmanoglu') {
   await page.evaluate(() => {
@@ -90,6 +92,6 @@ export async function measureBooking(url: string): Promise<readonly Measurement[
   await app.close();
   return [
     { name: 'Form for nine passengers after the reply', value: opened - replied, baseline: 0, limit: 500 },
-    { name: 'Key press in that form, slow phone', value: typed, baseline: plain, limit: 1000 / 60 },
+    { name: 'Key press in that form, slow phone', value: typed, baseline: plain, limit: keyPressLimit },
   ];
 }

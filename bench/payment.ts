@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import { gzipSync } from 'node:zlib';
 import { chromium } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
-import { measureKeyPresses } from './booking';
+import { keyPressLimit, measureKeyPresses } from './booking';
 import { getTextByOwner } from './bundleSizes';
 import type { Measurement } from './flights';
 
@@ -39,7 +39,7 @@ export async function measurePayment(url: string, folder: string): Promise<reado
   const plain = await measureKeyPresses(page, '5400610000000001');
   await app.close();
   return [
-    { name: 'Key press in the card number, slow phone', value: typed, baseline: plain, limit: 1000 / 60 },
+    { name: 'Key press in the card number, slow phone', value: typed, baseline: plain, limit: keyPressLimit },
     {
       name: 'Script of the payment area',
       value: getPaymentScriptSize(folder),

@@ -1,6 +1,6 @@
 import { type Browser, chromium, type Page } from '@playwright/test';
 import { getLaunchOptions } from '../scripts/browser.mjs';
-import { measureKeyPresses } from './booking';
+import { keyPressLimit, measureKeyPresses } from './booking';
 import type { Measurement } from './flights';
 
 type Marks = { readonly firstText: number; readonly button: number; readonly opened: number };
@@ -121,6 +121,6 @@ export async function measureSlowPhone(url: string, empty: string, runs = 5): Pr
       unit: 'px',
     },
     { name: 'Opening the place search, slow phone', value: getMedian(place!), baseline: 16, limit: 250 },
-    { name: 'Key press in the place search, slow phone', value: getMedian(letter!), baseline: 1, limit: 50 },
+    { name: 'Key press in the place search, slow phone', value: getMedian(letter!), baseline: 1, limit: keyPressLimit },
   ];
 }

@@ -128,6 +128,15 @@ test('simulates refused reservations and price increases, and lets reservations 
   expect(late.json.Products[0].FlightStatus).toBe('ReservationExpired');
 });
 
+test('refuses unknown currencies, which would make the ledger unreadable', async () => {
+  const session = await login('currencies', 'B2CLogin', member());
+  const { send } = await reserve(session);
+  const choose = call('/v1/accounts/user/updateUserCurrency', { CurrencyCode: 'ABC' }, session);
+  for (const reply of [await send({ Currency: 'ABC' }), await choose])
+    expect(getErrorCode(reply)).toBe('ErrorCodeAllInputInvalidError');
+  expect((await ledger(session)).faults).toEqual([]);
+});
+
 test('opens a reservation for others only with its code and surname', async () => {
   const session = await login('lookup');
   const { BasketId, send } = await reserve(session);

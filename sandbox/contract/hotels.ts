@@ -43,7 +43,7 @@ const hotelStay: Fields = {
   RoomTypes: [{ RoomId: 'id', BedOptions: [{ Description: 'string', Label: 'string' }] }],
 };
 
-/** Reservations need no longer identify the offered room. */
+/** Clients need neither key nor amounts of a room that they have reserved. */
 const reservedRoom: Fields = {
   RoomName: 'string',
   RoomPrices: [
