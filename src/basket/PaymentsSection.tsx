@@ -27,10 +27,12 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
             )}
             {!!payment.cardNumber && <Text style={styles.quiet}>{payment.cardNumber}</Text>}
             {!!payment.usedLormoPoint && <Text style={[styles.quiet, styles.right]}>{payment.usedLormoPoint}</Text>}
-            <Text style={[Typography.body, styles.right]}>
-              {`${text('PaymentPaidAmount') ?? ''}: `}
-              <Text style={styles.bold}>{toNonBreaking(payment.amount)}</Text>
-            </Text>
+            {!!payment.amount && (
+              <Text style={[Typography.body, styles.right]}>
+                {`${text('PaymentPaidAmount') ?? ''}: `}
+                <Text style={styles.bold}>{toNonBreaking(payment.amount)}</Text>
+              </Text>
+            )}
           </View>
         </View>
       ))}

@@ -1,4 +1,4 @@
-import { PaymentInfoModel } from './payments';
+import { CreditCardPayment, LoyaltyPointPayment, PaymentInfoModel } from './payments';
 
 const card = (LastSucceededCommand: number, more: object = {}) => ({
   PaymentType: 0,
@@ -38,4 +38,13 @@ test('lists settled payments, cards first, and labels refunds', () => {
   ]);
   expect(rows.map(({ date }) => date)).toEqual(['Tue 1 Dec 2026', 'Tue 1 Dec 2026', 'Tue 1 Dec 2026']);
   expect(PaymentInfoModel(basket, (key) => key).at(-1)?.amount).toBe('50 TL');
+});
+
+test('lists payments without their type or amount', () => {
+  const creditCardPayments = [CreditCardPayment({ LastSucceededCommand: 3, CardNumberMask: '5528**0008' })!];
+  const loyaltyPointPayments = [LoyaltyPointPayment({ LastSucceededCommand: 3, PointAmount: 50 })!];
+  expect(PaymentInfoModel({ creditCardPayments, loyaltyPointPayments }, (key) => key)).toMatchObject([
+    { type: 'PaymentCreditCard', cardNumber: '5528**0008', amount: '' },
+    { type: 'PaymentLormoPoint', usedLormoPoint: 'PaymentUsedLormoPoint: 50', amount: '' },
+  ]);
 });

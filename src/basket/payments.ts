@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
-import { number, record, required, string, timestamp, transform, type ValueOf } from '@/core/reply';
+import { number, record, string, timestamp, transform, type ValueOf, withDefault } from '@/core/reply';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
@@ -12,27 +12,26 @@ export const PaymentType = {
 } as const;
 
 const paymentFields = {
-  /** The id of a `PaymentType`. */
-  PaymentType: number,
   /** The id of a `PaymentCommand`. */
   LastSucceededCommand: number,
   EntryDate: timestamp,
-  ChargeCurrency: required(string),
+  ChargeCurrency: string,
 };
 interface Charge {
   readonly LastSucceededCommand?: number;
 }
 /** Only refunds may be negative. */
-const isValidCharge = (charge: number, { LastSucceededCommand }: Charge) =>
+const isValidCharge = (charge = 0, { LastSucceededCommand }: Charge) =>
   charge >= 0 || LastSucceededCommand === PaymentCommand.Credit.id;
 const CardPayment = record({
   ...paymentFields,
+  PaymentType: withDefault(number, PaymentType.CC.id),
   CardHolder: string,
   CardNumberMask: string,
   /** 0 or absent: a single payment. */
   InstallmentCount: number,
   BonusInstallmentCount: number,
-  TotalChargeAmount: required(number),
+  TotalChargeAmount: number,
 });
 export const CreditCardPayment = transform(CardPayment, (payment) =>
   isValidCharge(payment.TotalChargeAmount, payment) ? payment : undefined,
@@ -40,8 +39,9 @@ export const CreditCardPayment = transform(CardPayment, (payment) =>
 export type CreditCardPayment = ValueOf<typeof CreditCardPayment>;
 const PointPayment = record({
   ...paymentFields,
-  PointAmount: required(number),
-  ChargeAmount: required(number),
+  PaymentType: withDefault(number, PaymentType.LP.id),
+  PointAmount: number,
+  ChargeAmount: number,
 });
 export const LoyaltyPointPayment = transform(PointPayment, (payment) =>
   isValidCharge(payment.ChargeAmount, payment) ? payment : undefined,
@@ -86,6 +86,7 @@ export interface PaymentRow {
   readonly cardNumber?: string;
   readonly installmentValue?: string;
   readonly usedLormoPoint?: string;
+  /** Empty if unknown. */
   readonly amount: string;
 }
 interface Payments {
@@ -95,6 +96,8 @@ interface Payments {
 /** Local date; empty if unknown. */
 const formatPaymentDay = (time?: string) =>
   time ? formatDay(dayjs(time).format('YYYY-MM-DD'), undefined, { hasShortMonth: true, hasYear: true }) : '';
+const formatCharge = (amount?: number, currency?: string) =>
+  amount === undefined || !currency ? '' : formatMoney(Money(amount, currency));
 /** "+2": free extra installments. */
 const bonus = ({ BonusInstallmentCount: count }: CreditCardPayment) => (count ? `+${count}` : '');
 /** Cards first. */
@@ -116,13 +119,16 @@ export function PaymentInfoModel(
       installmentValue: each.InstallmentCount
         ? `${each.InstallmentCount}${bonus(each)} ${lowerFirstLetter(text('PaymentInstallment'))}`
         : text('PaymentCashPayment'),
-      amount: formatMoney(Money(each.TotalChargeAmount, each.ChargeCurrency)),
+      amount: formatCharge(each.TotalChargeAmount, each.ChargeCurrency),
     })),
     ...points.map((each) => ({
       type: type('PaymentLormoPoint', each),
       date: formatPaymentDay(each.EntryDate),
-      usedLormoPoint: `${text('PaymentUsedLormoPoint') ?? ''}: ${formatAmount(each.PointAmount)}`,
-      amount: formatMoney(Money(each.ChargeAmount, each.ChargeCurrency)),
+      usedLormoPoint:
+        each.PointAmount === undefined
+          ? undefined
+          : `${text('PaymentUsedLormoPoint') ?? ''}: ${formatAmount(each.PointAmount)}`,
+      amount: formatCharge(each.ChargeAmount, each.ChargeCurrency),
     })),
   ];
 }

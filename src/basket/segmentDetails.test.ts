@@ -24,7 +24,7 @@ const names: Record<string, string> = {
   FlightSeatsLowercase: 'seats',
 };
 const text = (key: string) => names[key];
-type Row = readonly [type: string, unit: string, amount: number, pieces?: number, more?: object];
+type Row = readonly [type: string | undefined, unit: string, amount: number, pieces?: number, more?: object];
 const details = (...rows: readonly Row[]) =>
   FlightSegmentDetails({
     BaggageAllowance: rows.map(([PaxType, Unit, Amount, PieceCount = 1, more]) => ({
@@ -68,6 +68,7 @@ test.each([
     '20 kg/Adult',
   ],
   [[], 'Only hand baggage', '', 'Only hand baggage'],
+  [[[undefined, 'Kilograms', 20]], '', '1x20 kg', '20 kg'],
 ] as [Row[], string, string, string][])('baggage texts of %j', (rows, byTicket, withoutTickets, inKilograms) => {
   const segment = details(...rows);
   expect(getBaggageText(segment, family, text)).toBe(byTicket);

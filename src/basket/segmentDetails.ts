@@ -1,16 +1,5 @@
 import type { Lookup } from '@/core/dictionary';
-import {
-  amount,
-  boolean,
-  list,
-  number,
-  record,
-  required,
-  string,
-  transform,
-  type ValueOf,
-  withDefault,
-} from '@/core/reply';
+import { amount, boolean, list, number, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
 import { getPaxTypeWithShortName, getSortedPaxTypes, type PaxType } from '@/criteria/passengers';
 import { Dimension, formatBaggageSize } from './handBaggage';
 
@@ -18,7 +7,7 @@ import { Dimension, formatBaggageSize } from './handBaggage';
 const BaggageAllowance = transform(
   record({
     /** Short name of a passenger type. */
-    PaxType: required(string),
+    PaxType: withDefault(string, ''),
     /** "Pieces", "Kilograms" or "HandLuggage" */
     Unit: string,
     /** Kilograms per piece or in total. */
@@ -55,6 +44,9 @@ const getAllowances = ({ BaggageAllowance }: FlightSegmentDetails, type?: PaxTyp
 const getWeight = ({ Unit, PieceCount, Amount }: BaggageAllowance) =>
   Unit === 'Pieces' ? PieceCount * Amount : Unit === 'Kilograms' ? Amount : 0;
 const getTypeName = (type: PaxType | undefined, text: Lookup) => (type && text(type.base)) ?? '';
+/** "20 kg/Adult"; "20 kg" for an unknown passenger type. */
+const formatForType = (amount: string, { PaxType }: BaggageAllowance, text: Lookup) =>
+  [amount, getTypeName(getPaxTypeWithShortName(PaxType), text)].filter(Boolean).join('/');
 const joinParts = (parts: readonly string[]) => parts.join(', ');
 
 /** "1x20kg / Adult, 1x10kg / Child", for the passenger types that have tickets. */
@@ -83,9 +75,9 @@ export function getBaggageTextWithoutTickets(details: FlightSegmentDetails, text
   const first = rows.findIndex(({ Amount }) => Amount > 0);
   if (first < 0) return '';
   return joinParts(
-    rows.slice(first).map(({ PaxType, Unit, PieceCount, Amount }) => {
-      const count = Unit === 'Pieces' ? `${PieceCount}x` : withCount ? '1x' : '';
-      return `${count}${Amount} kg/${getTypeName(getPaxTypeWithShortName(PaxType), text)}`;
+    rows.slice(first).map((row) => {
+      const count = row.Unit === 'Pieces' ? `${row.PieceCount}x` : withCount ? '1x' : '';
+      return formatForType(`${count}${row.Amount} kg`, row, text);
     }),
   );
 }
@@ -97,7 +89,7 @@ export function getBaggageTextAsNotPieces(details: FlightSegmentDetails, text: L
   return joinParts(
     getAllowances(details)
       .filter(({ Unit, Amount }) => Unit !== 'HandLuggage' && Amount > 0)
-      .map((row) => `${getWeight(row)} kg/${getTypeName(getPaxTypeWithShortName(row.PaxType), text)}`),
+      .map((row) => formatForType(`${getWeight(row)} kg`, row, text)),
   );
 }
 

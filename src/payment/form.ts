@@ -94,7 +94,9 @@ export const getPlanOptions = (
   const pointsWorth = Money(getPointsWorth(chosen.points), currency);
   const worth = purchase.pointsLimit ? capPointsWorth(pointsWorth, purchase.pointsLimit) : Money(0, currency);
   const base: PlanInputs = { currency, worth, sum: purchase.plans?.sum, insurance: purchase.plans?.insurance };
-  const items = purchase.plans ? getPlans(plans, programme, isDebit) : [];
+  const ownPlans = purchase.plans ? getPlans(plans, programme, isDebit) : [];
+  // Without a sum, the interest is unknown
+  const items = ownPlans.filter(({ RemainingSum }) => base.sum || RemainingSum);
   const plan = chosen.plan === undefined ? items[0] : items.find(({ Id }) => isSameId(Id, chosen.plan));
   return { programme, items, plan, base, isLowered: compareMoney(pointsWorth, worth) > 0 };
 };

@@ -9,8 +9,8 @@ const InstallmentPlan = record({
   Id: required(id),
   /** Upper case. */
   Program: required(string),
-  /** Before interest. */
-  RemainingSum: required(number),
+  /** Before interest; 0 for changes of paid tickets, whose price is in the offer. */
+  RemainingSum: withDefault(number, 0),
   /** 0.05 is 5 percent. */
   RateOfInterest: withDefault(number, 0),
   InstallmentCount: required(number),

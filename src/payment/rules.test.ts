@@ -6,6 +6,7 @@ import {
   getCardSource,
   getChosenCard,
   getOfferedCards,
+  getPlanOptions,
   getTotals,
   type PaymentContext,
 } from './form';
@@ -95,6 +96,14 @@ test.each([
   const sums = getTotals({ ...emptyForm.chosen, bin, ...chosen }, { ...known, purchase: { ...purchase, ...change } });
   expect(sums.toPay?.amount).toBe(toPay);
   expect([sums.interest?.amount, sums.isByPoints]).toEqual([interest, isByPoints]);
+});
+
+test('offers plans without a remaining sum only for purchases with their own', () => {
+  const plans = groupByProgramme(options.map((plan) => ({ ...plan, RemainingSum: 0 })));
+  const countPlans = (change: object) =>
+    getPlanOptions({ ...emptyForm.chosen, bin }, { ...known, plans, purchase: { ...purchase, ...change } }).items
+      .length;
+  expect([countPlans({}), countPlans({ plans: { sum: lira(500) } })]).toEqual([0, 3]);
 });
 
 test.each([

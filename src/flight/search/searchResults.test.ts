@@ -102,7 +102,7 @@ test('ticket changes keep only offers whose flights are all of allowed airlines'
 test('takes the price per passenger from the type prices or the total', () => {
   const Paxes = [
     { Type: '1', TotalFare: 80, BaseFare: 60, Tax: 10 },
-    { Type: '0', TotalFare: 110, BaseFare: 80, Tax: 20 },
+    { Type: null, TotalFare: 110, BaseFare: 80, Tax: 20 },
   ];
   const singleOf = (item: object, paxes: object) => {
     const offer = read([item], { passengerAndClass: { paxes } })?.departures[0];

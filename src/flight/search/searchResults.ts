@@ -42,7 +42,8 @@ export type FlightLegPriceSummary = ValueOf<typeof FlightLegPriceSummary>;
 /** Prices of one passenger, by type. */
 const Paxes = completeList(
   record({
-    Type: required(number),
+    /** 0: adult */
+    Type: withDefault(number, 0),
     TotalFare: required(amount),
     BaseFare: withDefault(amount, 0),
     Tax: withDefault(amount, 0),
