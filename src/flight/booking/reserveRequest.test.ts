@@ -48,7 +48,7 @@ const booking: Booking = {
   basketId: 7,
   travellers: [ayse, emil],
   contact: ContactModel({ email: ' ayse@example.com ', phone: '5321234567' }),
-  isMailingAccepted: true,
+  isMailingAccepted: false,
   offers: {
     packageLists: [
       { company: 'TK', packages: createPackages(31) },
@@ -92,7 +92,7 @@ test('sends the contact and each traveller with their documents, packages and ba
     SendNotification: true,
     IncludeCIPService: false,
     InsuranceSelected: false,
-    IsMailingAllowed: true,
+    IsMailingAllowed: false,
     IsModification: true,
     Passengers: [
       {
@@ -197,14 +197,69 @@ test('requests insurance with sorted flights, city codes and the total price', (
   ]);
 });
 
-test('requests insurance for the Turkish travellers of the form', async () => {
+test('allocates the selected flights, with the search that found them', async () => {
+  const { dispatch, queryApi } = startClient();
+  const { flightAllocate }: typeof import('./api') = require('./api');
+  const chosenFlights = {
+    departure: { id: 'there', refId: 'A', leg: { Id: 1, ReferenceId: 'B' } },
+    return: { id: 'back', refId: 'C', leg: { Id: 2, ReferenceId: 'D' } },
+  };
+  const searchCriteria = {
+    tripType: { oneWay: { isSelected: false }, roundTrip: { type: { id: 1 }, isSelected: true } },
+    originDestination: { origin: { code: 'IST', isCity: true }, destination: { code: 'ADB', isCity: false } },
+    date: { departure: '2027-01-31', return: '2027-02-07' },
+    preferences: { passengerAndClass: { paxes: { 0: 2, 1: 1 }, cabin: 'FlightBusiness' }, refundable: true },
+    campaign: { code: 'LORMO10' },
+  };
+  await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria } as never));
+  const [there, back] = [
+    { Origin: 'IST', OriginIsCity: true, Destination: 'ADB', DestinationIsCity: false, DepartureDay: '2027.01.31' },
+    { Origin: 'ADB', OriginIsCity: false, Destination: 'IST', DestinationIsCity: true, DepartureDay: '2027.02.07' },
+  ];
+  expect(JSON.parse(api.getCallsTo('allocate')[0]!.text)).toMatchObject({
+    AllocateForm: {
+      Id: 'there',
+      ReferenceId: 'A',
+      SelectedFlightLegs: [
+        { Id: 1, ReferenceId: 'B' },
+        { Id: 2, ReferenceId: 'D' },
+      ],
+    },
+    SearchForm: {
+      Legs: [there, back],
+      Paxes: [
+        { Type: '0', Count: 2 },
+        { Type: '1', Count: 1 },
+      ],
+      Preferences: { CabinClass: 2, OnlyRefundables: true },
+      TripType: 1,
+      CampaignCode: 'LORMO10',
+    },
+  });
+});
+
+test('requests insurance for the Turkish travellers of a form and of a reservation', async () => {
   const client = startClient();
-  const { getFormInsurance }: typeof import('./insurance') = require('./insurance');
+  const { getFormInsurance, getReservationInsurance }: typeof import('./insurance') = require('./insurance');
   const getState = () => ({ ...client.getState(), StaticData: { airports: { values: {} } } });
   const dispatch = (action: unknown): unknown =>
     typeof action === 'function' ? action(dispatch, getState) : client.dispatch(action as never);
-  await dispatch(getFormInsurance({ products: [], routeLegs: [] }, [ayse, emil]));
-  expect(JSON.parse(api.getCallsTo('QueryInsurance')[0]!.text).InsuredPassengers).toEqual([
-    { birthDate: '1990-05-17T00:00:00.000Z', citizenId: '10000000146', residency: 'TR' },
+  const basket = { products: [], routeLegs: [] };
+  await dispatch(getFormInsurance(basket, [ayse, emil]));
+  const child = { BirthDate: '2019-02-03T00:00:00', Type: 1, Gender: 0, Nationality: 'TR', IsContact: false };
+  const passengers = ['00000000000', '10000000146'].map((CitizenNo) => ({ ...child, CitizenNo }));
+  await dispatch(getReservationInsurance({ ...basket, passengers }));
+  expect(api.getCallsTo('QueryInsurance').map(({ text }) => JSON.parse(text).InsuredPassengers)).toEqual([
+    [{ birthDate: '1990-05-17T00:00:00.000Z', citizenId: '10000000146', residency: 'TR' }],
+    [
+      {
+        BirthDate: '2019-02-03T00:00:00',
+        CitizenId: '10000000146',
+        PassengerType: 1,
+        Residency: 'TR',
+        Gender: 0,
+        IfContact: false,
+      },
+    ],
   ]);
 });

@@ -24,7 +24,15 @@ test.each([
 ])('%s', (_, legs, cheapestPrice, percent) => {
   const results = SearchResults({ CombinableLegsList: [createSampleItem(legs)] as never }, criteria)!;
   const { difference, ...data } = createPriceData(results, criteria, 'tr', 'TRY');
-  expect(data).toMatchObject({ departureDay: '12-24-2026', returnDay: null, cheapestPrice });
+  const route = { originSlug: 'istanbul', destinationSlug: 'ankara' };
+  expect(data).toEqual({
+    ...route,
+    departureDay: '12-24-2026',
+    returnDay: null,
+    langCode: 'tr',
+    currency: 'TRY',
+    cheapestPrice,
+  });
   // Only positive differences are sent
   expect(difference > 0 ? difference : undefined).toBe(percent);
 });

@@ -134,8 +134,9 @@ test('keeps discounted returns within an untouched price range', () => {
   dispatch(price.initPriceFilter());
   dispatch(SET_CHOSEN_DEPARTURE_FLIGHT(state().base.results!.departures[0]!));
   expect(shown()).toBe('20:00 21:00');
+  // The first return costs 40 with the discount
   const range = { selectedMin: 300, selectedMax: 300 };
-  dispatch(price.updateReducer(range, { selectedMin: 100, selectedMax: 200 }));
+  dispatch(price.updateReducer(range, { selectedMin: 101, selectedMax: 200 }));
   expect(shown()).toBe('20:00');
 });
 
