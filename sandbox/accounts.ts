@@ -1,10 +1,10 @@
 import { type Call, type HttpResponse, publicRoute, type RouteHandlers, throwApiError } from './api';
-import { transferBooking } from './bookings';
 import { newId } from './keyedStore';
 import type { Address, Traveller } from './members';
 import { checkCurrency } from './money';
 import { isRightCode, normalizePhone, sendCode } from './outbox';
 import { getPointTotals } from './points';
+import { transferBooking } from './sessionBookings';
 import { addTraveller, createToken, findSession, getTravellers, startSession } from './sessions';
 
 interface Login {

@@ -5,22 +5,19 @@ import { Call, throwApiError } from './api';
 import {
   type Booking,
   changeState,
-  findBooking,
-  getActiveBooking,
   getBookings,
   getOutstandingAmount,
-  once,
   pay,
   refund,
   refundAllPayments,
-  startBooking,
-  transferBooking,
 } from './bookings';
 import { advanceClock } from './clock';
 import controlRecords from './controlRecords';
 import { clearStores, persistTo, scheduleSave } from './keyedStore';
 import { roundToCents } from './money';
 import { getPointTotals } from './points';
+import { runOnce } from './runOnce';
+import { findBooking, getActiveBooking, startBooking, transferBooking } from './sessionBookings';
 import { createToken, getTravellers, startSession } from './sessions';
 
 /** Creates a call in a new session, of a guest or a member. */
@@ -88,7 +85,7 @@ test('runs a payment once per booking, also when another session repeats it', as
   const booking = start(guest);
   let bought = 0;
   const buy = (call: Call, isRefused = false) =>
-    once(call, findBooking(call, booking.id), () => {
+    runOnce(call, findBooking(call, booking.id), () => {
       if (isRefused) throwApiError('ErrorCodePayment', 'Any');
       return { body: { Bought: ++bought } };
     });

@@ -1,11 +1,9 @@
-import { createHash } from 'node:crypto';
-import { type Call, type HttpResponse, throwApiError } from './api';
+import { type HttpResponse, throwApiError } from './api';
 import { type Card, getLastDigit } from './cards';
 import { isoNow, now } from './clock';
 import { keyedStore, newId } from './keyedStore';
 import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
 import { convert, type Money, roundToCents, sumInCurrency } from './money';
-import { getReplyForm } from './replyForms';
 import { getTravellers } from './sessions';
 
 export type BookingState =
@@ -96,7 +94,7 @@ export interface Booking {
   })[];
   /** When a held or reserved booking expires, in milliseconds of the key's clock. */
   expires?: number;
-  /** Responses of idempotent operations; see `once`. */
+  /** Responses of idempotent operations; see `runOnce`. */
   readonly replies: Record<string, HttpResponse>;
 }
 type States = Pick<Booking, 'state'>;
@@ -108,11 +106,6 @@ export const isReleased = ({ state }: States) => ['expired', 'cancelled'].includ
 type Writable<Part> = { -readonly [name in keyof Part]: Part[name] };
 
 const bookings = keyedStore('bookings', () => ({ all: [] as Booking[], isSeeded: false }));
-/** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
-const activeBookingIds = keyedStore('activeBookings', () => ({}) as Record<string, number>);
-/** Bookings that a session has opened by code and surname. */
-const openedBookingIds = keyedStore('opened', () => ({}) as Record<string, readonly number[]>);
-
 const seeders: ((key: string) => void)[] = [];
 /** Registers a function that creates the initial bookings of a test key. */
 export const registerSeeder = (make: (key: string) => void) => seeders.push(make);
@@ -136,88 +129,13 @@ export function getBookings(key: string): readonly Booking[] {
   return its.all;
 }
 
-type New = Pick<Booking, 'kind' | 'currency' | 'lines'> & Partial<Booking>;
+export type NewBooking = Pick<Booking, 'kind' | 'currency' | 'lines'> & Partial<Booking>;
 /** Adds a held booking without a session; allocating calls use `startBooking`. */
-export function addBooking(key: string, parts: New): Booking {
+export function addBooking(key: string, parts: NewBooking): Booking {
   const held = { at: isoNow(key), to: 'held' } as const;
   const base = { id: newId(key), key, state: held.to, history: [held], device: '', codes: [], travellers: [] };
   const booking: Booking = { ...base, offers: {}, payments: [], refunds: [], replies: {}, ...parts };
   bookings(key).all.push(booking);
-  return booking;
-}
-/** Holds seats, rooms or fares for this session and releases those it held before. */
-export function startBooking(call: Call<unknown>, parts: New): Booking {
-  const { key, session } = call;
-  const before = findActiveBooking(call);
-  if (before?.state === 'held') changeState(before, 'cancelled', 'another choice');
-  const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
-  activeBookingIds(key)[session.id] = booking.id;
-  return booking;
-}
-
-export const findActiveBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
-  getBookings(key).find(({ id }) => id === activeBookingIds(key)[session.id]);
-/** A session renewed after an idle hour has no booking, so the client searches again. */
-export const getActiveBooking = (call: Call<unknown>): Booking =>
-  findActiveBooking(call) ?? throwApiError('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
-/** Returns the booking to complete: the active one, whatever id the request has. */
-export function getBookingToComplete(call: Call<unknown>, kind: Booking['kind']): Booking {
-  const active = findActiveBooking(call);
-  return active?.kind === kind ? active : throwApiError(...getReplyForm(call.headers).lostBasketError);
-}
-export function setActiveBooking({ key, session }: Call<unknown>, booking: Booking) {
-  activeBookingIds(key)[session.id] = booking.id;
-  // The traveller may have signed in after the original session expired
-  if (isUnpaid(booking)) booking.owner ??= session.traveller?.id;
-}
-/** Transfers the active booking to a new session, and an unpaid one to the member who has signed in. */
-export function transferBooking(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
-  const id = activeBookingIds(key)[from ?? ''];
-  const booking = id === undefined ? undefined : getBookings(key).find((one) => one.id === id);
-  if (!booking) return 0;
-  activeBookingIds(key)[to.id] = booking.id;
-  if (to.traveller && isUnpaid(booking)) booking.owner = to.traveller.id;
-  return booking.id;
-}
-
-/** Ignores case and accents, which people often leave out. */
-const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
-/** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
-export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
-  activeBookingIds(key)[session.id] === id ||
-  !!openedBookingIds(key)[session.id]?.includes(id) ||
-  (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
-/** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
-export function findBooking(
-  call: Call<unknown>,
-  basketId: unknown,
-  by?: { readonly code?: string; readonly lastName?: string },
-  kind?: Booking['kind'],
-): Booking {
-  const { key, session } = call;
-  const all = getBookings(key).filter((one) => !kind || one.kind === kind);
-  if (by?.code) {
-    const found = all.find(
-      ({ codes, travellers }) =>
-        codes.includes(by.code!.trim().toUpperCase()) &&
-        travellers.some(({ LastName }) => normalizeName(LastName) === normalizeName(by.lastName)),
-    );
-    if (!found) return throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
-    openedBookingIds(key)[session.id] = [...(openedBookingIds(key)[session.id] ?? []), found.id];
-    return found;
-  }
-  const found = all.find(({ id }) => id === Number(basketId)) ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
-  return canAccess(call, found) ? found : throwApiError('ErrorCodeAll', 'BasketBelongsToOtherUserError');
-}
-
-export interface BasketQuery {
-  readonly basketId?: number | null;
-  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
-}
-/** Loads a booking, which becomes the session's active one. */
-export function loadBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
-  const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
-  setActiveBooking(call, booking);
   return booking;
 }
 
@@ -351,34 +269,4 @@ export function getPaymentRows({ payments }: Booking) {
     LoyaltyPointPayments: rows.filter(({ PaymentType }) => PaymentType === 2),
     AllPayments: rows,
   };
-}
-
-const pendingReplies = new Map<string, Promise<HttpResponse>>();
-/**
- * Makes an operation idempotent: repeated requests get the first response, even after a restart. Failed operations can
- * be retried. `about` distinguishes operations on the same booking.
- */
-export function once(
-  { key, path }: Call<unknown>,
-  { id, replies }: Booking,
-  work: () => HttpResponse | Promise<HttpResponse>,
-  about: unknown = '',
-): Promise<HttpResponse> {
-  const what = `${path} ${createHash('sha256').update(JSON.stringify(about)).digest('base64url')}`;
-  const done = replies[what];
-  if (done) return Promise.resolve(done);
-  const name = `${key} ${id} ${what}`;
-  let reply = pendingReplies.get(name);
-  if (!reply) {
-    reply = Promise.resolve().then(work);
-    pendingReplies.set(name, reply);
-    reply.then(
-      (first) => {
-        replies[what] = structuredClone(first);
-        pendingReplies.delete(name);
-      },
-      () => pendingReplies.delete(name),
-    );
-  }
-  return reply;
 }

@@ -1,16 +1,5 @@
 import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
-import {
-  type Booking,
-  changeState,
-  findActiveBooking,
-  findBooking,
-  getBookings,
-  getBookingToComplete,
-  isReleased,
-  once,
-  setActiveBooking,
-  startBooking,
-} from './bookings';
+import { type Booking, changeState, getBookings, isReleased } from './bookings';
 import { cellTypes, getSeats, type Seat } from './busSeats';
 import { BusProduct, createBusBasket, createBusLines, createCompany, getPriceParts } from './busTickets';
 import { addMinutes, findJourneys, findTrip, type Journey, nextDay, type Trip } from './busTrips';
@@ -22,7 +11,15 @@ import { splitEvenly } from './flightProducts';
 import { createBookingCode, createPerson, type PassengerForm } from './flightReservation';
 import { keyedStore } from './keyedStore';
 import { checkCurrency, convert, type Money, roundToCents, sumInCurrency } from './money';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import {
+  findActiveBooking,
+  findBooking,
+  getBookingToComplete,
+  setActiveBooking,
+  startBooking,
+} from './sessionBookings';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
 import { getToday } from './world';
 
@@ -298,7 +295,7 @@ function prebook(call: Call<Prebooking>): HttpResponse {
 /** Issues the tickets of a paid trip and includes a code's discount in their prices. */
 function book(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'bus');
-  return once(call, booking, () => {
+  return runOnce(call, booking, () => {
     changeState(booking, 'paid');
     const products = booking.bus?.products ?? [];
     const tickets = products.flatMap(({ Tickets, PriceSummary }) =>

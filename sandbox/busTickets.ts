@@ -1,22 +1,14 @@
 import type { Call, HttpResponse, RouteHandlers } from './api';
-import {
-  type BasketQuery,
-  type Booking,
-  findBooking,
-  getBookings,
-  getPaymentRows,
-  loadBooking,
-  once,
-  type PriceLine,
-  refund,
-} from './bookings';
+import { type Booking, getBookings, getPaymentRows, type PriceLine, refund } from './bookings';
 import { addMinutes } from './busTrips';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { busNotes } from './content/notices';
 import { newId } from './keyedStore';
 import { convert, roundToCents } from './money';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import { type BasketQuery, findBooking, loadBooking } from './sessionBookings';
 import { getInsurances } from './travelInsurance';
 
 interface Stop {
@@ -280,7 +272,7 @@ function cancel(
     // Clients expect the currency of the payment
     return { body: { RefundAmount: convert(back, booking.currency).amount, FailedTickets } };
   };
-  return once(call, booking, cancelTickets, TicketIdList);
+  return runOnce(call, booking, cancelTickets, TicketIdList);
 }
 
 const busTickets: RouteHandlers = {

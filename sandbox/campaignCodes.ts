@@ -1,8 +1,9 @@
 import { ApiError, type Call, type HttpResponse, throwApiError } from './api';
-import { type Booking, getActiveBooking, getAmountDue, getBookings, isBought } from './bookings';
+import { type Booking, getAmountDue, getBookings, isBought } from './bookings';
 import { inLanguage } from './content/language';
 import { type Money, roundToCents } from './money';
 import type { PricedForm, SearchForm } from './offers';
+import { getActiveBooking } from './sessionBookings';
 
 const verifyFirst = {
   tr: 'Bu kodu kullanmak için telefon numaranı onaylamalısın.',

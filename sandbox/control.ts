@@ -67,8 +67,10 @@ interface ControlRequest extends CallOverride {
 }
 /** The key in the request, or else the test's own; "" affects everybody. */
 const getTargetKey = (call: Call<ControlRequest>) => call.body.key ?? (call.key || undefined);
+/** The key whose records a request reads. */
+export const getQueriedKey = (call: Call<unknown>) => call.query.get('key') ?? call.key;
 const findReceivedCalls = (call: Call<unknown>) => {
-  const key = call.query.get('key') ?? call.key;
+  const key = getQueriedKey(call);
   const path = call.query.get('path');
   return receivedCalls.filter((one) => matchesKey(key, one) && (!path || one.path === path));
 };
@@ -78,11 +80,7 @@ const controlApi: RouteHandlers = {
   'GET /sandbox/': publicRoute((call) =>
     page(
       'Lormo sandbox',
-      renderControlPage(
-        findReceivedCalls(call).slice(-50).reverse(),
-        overrides,
-        getSentMessages(call.query.get('key') ?? call.key),
-      ),
+      renderControlPage(findReceivedCalls(call).slice(-50).reverse(), overrides, getSentMessages(getQueriedKey(call))),
     ),
   ),
   'GET /sandbox/calls': publicRoute((call) => ({ body: findReceivedCalls(call) })),

@@ -1,12 +1,12 @@
 import { type Call, publicRoute, type RouteHandlers, throwApiError } from './api';
 import { type Booking, getBookings, getOutstandingAmount, isBought } from './bookings';
 import { advanceClock, now } from './clock';
+import { getQueriedKey } from './control';
 import { getLedgerEntries } from './ledger';
 import { convert, roundToCents } from './money';
 import { getSentMessages } from './outbox';
 import { addScenario, type Scenario } from './scenarios';
 
-const getKey = (call: Call<unknown>) => call.query.get('key') ?? call.key;
 /** The amount charged minus refunds. */
 const getChargedAmount = ({ id, key, currency }: Booking) =>
   roundToCents(
@@ -40,26 +40,26 @@ interface Forward {
 /** Control API for the records and simulated events of a test key. */
 const controlRecords: RouteHandlers = {
   'GET /sandbox/bookings': publicRoute((call) => ({
-    body: getBookings(getKey(call)).map(({ replies, ...booking }) => ({
+    body: getBookings(getQueriedKey(call)).map(({ replies, ...booking }) => ({
       ...booking,
       owed: getOutstandingAmount(booking as Booking),
     })),
   })),
   'GET /sandbox/ledger': publicRoute((call) => {
-    const key = getKey(call);
+    const key = getQueriedKey(call);
     const faults = getBookings(key).flatMap(findFaults);
     return { body: { entries: getLedgerEntries(key).filter(({ isEarlier }) => !isEarlier), faults } };
   }),
-  'GET /sandbox/outbox': publicRoute((call) => ({ body: getSentMessages(getKey(call)) })),
+  'GET /sandbox/outbox': publicRoute((call) => ({ body: getSentMessages(getQueriedKey(call)) })),
   'POST /sandbox/scenario': publicRoute((call: Call<Scenario>) => {
     if (!call.body.what) throwApiError('Sandbox', 'ScenarioWithoutWhat');
-    addScenario(getKey(call), call.body);
+    addScenario(getQueriedKey(call), call.body);
     return {};
   }),
   'POST /sandbox/clock': publicRoute((call: Call<Forward>) => {
     const { minutes = 0, hours = 0, days = 0 } = call.body;
-    advanceClock(getKey(call), ((days * 24 + hours) * 60 + minutes) * 60_000);
-    return { body: { now: new Date(now(getKey(call))).toISOString() } };
+    advanceClock(getQueriedKey(call), ((days * 24 + hours) * 60 + minutes) * 60_000);
+    return { body: { now: new Date(now(getQueriedKey(call))).toISOString() } };
   }),
 };
 export default controlRecords;

@@ -1,19 +1,5 @@
 import { type Call, type HttpResponse, type RouteHandlers, throwApiError } from './api';
-import {
-  type BasketQuery,
-  canAccess,
-  changeState,
-  findActiveBooking,
-  findBooking,
-  getBookings,
-  getBookingToComplete,
-  isUnpaid,
-  loadBooking,
-  once,
-  refundAllPayments,
-  setActiveBooking,
-  startBooking,
-} from './bookings';
+import { changeState, getBookings, isUnpaid, refundAllPayments } from './bookings';
 import { applyCode, applyCodeToSearch, normalizeCode, removeCode } from './campaignCodes';
 import { now } from './clock';
 import { createFareLines, createFlightBasket, FlightPart, getFlight, getRefundInsurance } from './flightBasket';
@@ -24,7 +10,18 @@ import { findTrip, toIsoTime } from './flights';
 import { issueTickets } from './flightTickets';
 import { roundToCents } from './money';
 import { getBundleFare, hasSeats, type SearchForm } from './offers';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import {
+  type BasketQuery,
+  canAccess,
+  findActiveBooking,
+  findBooking,
+  getBookingToComplete,
+  loadBooking,
+  setActiveBooking,
+  startBooking,
+} from './sessionBookings';
 import { type QuoteForm, quoteInsurance } from './travelInsurance';
 import { getUtcOffset } from './world';
 
@@ -84,7 +81,7 @@ function allocate(call: Call<Allocation>): HttpResponse {
 function reserve(call: Call<Reservation>) {
   const { body, session } = call;
   const booking = findBooking(call, body.BasketId, undefined, 'flight');
-  return once(
+  return runOnce(
     call,
     booking,
     () => {
@@ -158,7 +155,7 @@ const flightBooking: RouteHandlers = {
   }),
   'POST /v1/flight/booking/checkout': (call: Call<unknown>) => {
     const booking = getBookingToComplete(call, 'flight');
-    return once(call, booking, () => {
+    return runOnce(call, booking, () => {
       issueTickets(booking, call.session.language);
       return { body: createFlightBasket(booking, call.session.language) };
     });

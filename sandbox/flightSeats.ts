@@ -1,6 +1,7 @@
 import type { Call } from './api';
-import { findActiveBooking, getBookings, isReleased } from './bookings';
+import { getBookings, isReleased } from './bookings';
 import { getFlightKey } from './offers';
+import { findActiveBooking } from './sessionBookings';
 
 /** Seats sold in the sandbox by flight, except those this session holds unpaid. */
 export function countSoldSeats(call: Call<unknown>): Readonly<Record<string, number>> {

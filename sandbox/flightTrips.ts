@@ -1,8 +1,9 @@
 import type { Call, RouteHandlers } from './api';
-import { type Booking, canAccess, getBookings, isBought, isReleased } from './bookings';
+import { type Booking, getBookings, isBought, isReleased } from './bookings';
 import { getFlight, getStatus } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
 import { convert, roundToCents } from './money';
+import { canAccess } from './sessionBookings';
 
 /** Status ids in members' trip lists. */
 export const statusIds: Readonly<Record<string, number>> = {

@@ -1,17 +1,5 @@
 import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
-import {
-  changeState,
-  findActiveBooking,
-  findBooking,
-  getBookings,
-  getBookingToComplete,
-  isReleased,
-  isUnpaid,
-  once,
-  type Person,
-  setActiveBooking,
-  startBooking,
-} from './bookings';
+import { changeState, getBookings, isReleased, isUnpaid, type Person } from './bookings';
 import { now } from './clock';
 import { inLanguage } from './content/language';
 import { reduceEarnedPoints } from './earnedPoints';
@@ -32,7 +20,15 @@ import {
 } from './hotels';
 import { newId } from './keyedStore';
 import { checkCurrency, roundToCents } from './money';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import {
+  findActiveBooking,
+  findBooking,
+  getBookingToComplete,
+  setActiveBooking,
+  startBooking,
+} from './sessionBookings';
 import { getToday } from './world';
 
 declare module './bookings' {
@@ -375,11 +371,11 @@ function reserve(call: Call<ReserveForm>) {
     const { Products, ...basket } = createHotelBasket(booking, call.session.language);
     return { body: { ...basket, shellBasket: null, Products: [{ ...Products[0], ...booking.hotelQuote }] } };
   };
-  return once(call, booking, work, call.body);
+  return runOnce(call, booking, work, call.body);
 }
 function book(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'hotel');
-  return once(call, booking, () => {
+  return runOnce(call, booking, () => {
     changeState(booking, 'paid', undefined, { codes: [createBookingCode()] });
     reduceEarnedPoints(booking);
     return { body: createHotelBasket(booking, call.session.language) };

@@ -1,22 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import { type Call, type HttpResponse, type RouteHandlers, throwApiError } from './api';
-import {
-  type BasketQuery,
-  type Booking,
-  changeState,
-  findBooking,
-  getBookings,
-  getPaymentRows,
-  isUnpaid,
-  loadBooking,
-  once,
-  refund,
-} from './bookings';
+import { type Booking, changeState, getBookings, getPaymentRows, isUnpaid, refund } from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
 import { getRoomWeight, type Occupancy, type Policy } from './hotels';
 import { convert, roundToCents, sumInCurrency } from './money';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import { type BasketQuery, findBooking, loadBooking } from './sessionBookings';
 
 /** Rooms of one kind in one hotel. */
 export interface HotelPart {
@@ -208,7 +199,7 @@ function cancel(call: Call<{ BasketId?: number; CancellationPrice?: number }>): 
   const booking = findBooking(call, call.body.BasketId, undefined, 'hotel');
   if (hasBegun(booking.hotel!, now(call.key)) || takeScenario(call, 'stayCancellationFails'))
     return Promise.resolve({ body: { CancelBookingStatus: 'Failed' } });
-  return once(call, booking, () => {
+  return runOnce(call, booking, () => {
     const stay = booking.hotel!;
     if (call.body.CancellationPrice !== getCancellationPrice(stay.policy, now(call.key)))
       throwApiError('ErrorCodePayment', 'PriceChangedError');

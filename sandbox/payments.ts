@@ -3,14 +3,10 @@ import { openBank } from './bank';
 import {
   type Booking,
   calculatePointsPayment,
-  findActiveBooking,
-  findBooking,
-  getActiveBooking,
   getAmountDue,
   getBookings,
   getOutstandingAmount,
   isReleased,
-  once,
   type PriceLine,
   pay,
 } from './bookings';
@@ -31,7 +27,9 @@ import {
 import { type Money, roundToCents } from './money';
 import { isRightCode, sendCode } from './outbox';
 import { checkPoints } from './points';
+import { runOnce } from './runOnce';
 import { getSavedCards, saveCard } from './savedCards';
+import { findActiveBooking, findBooking, getActiveBooking } from './sessionBookings';
 
 /** The selected payment options. */
 interface Choice {
@@ -151,7 +149,7 @@ function payByPoints(call: Call<Points>) {
   const { body, session } = call;
   const { basketId, pointAmount: points = 0, currency = session.currency, creditCardForm } = body;
   const booking = findBooking(call, basketId);
-  return once(call, booking, () => {
+  return runOnce(call, booking, () => {
     checkPayable(booking);
     if (points) checkPoints(call, points);
     const choice = {

@@ -1,7 +1,9 @@
 import { type Call, type RouteHandlers, throwApiError } from './api';
-import { type Booking, findBooking, getBookings, once, registerSeeder } from './bookings';
+import { type Booking, getBookings, registerSeeder } from './bookings';
 import { getFlight } from './flightBasket';
 import { convert, roundToCents } from './money';
+import { runOnce } from './runOnce';
+import { findBooking } from './sessionBookings';
 import { refundTickets } from './ticketChanges';
 import {
   assertNoOpenOffer,
@@ -139,7 +141,7 @@ const refundOffers: RouteHandlers = {
       createOffers(booking, { kind: offerTypes.refund, tickets });
       return {};
     };
-    return once(call, booking, createRequest, [requested, getEndedOffers(booking)]);
+    return runOnce(call, booking, createRequest, [requested, getEndedOffers(booking)]);
   },
   'GET /v1/accounts/user/getUserRecentBaskets': (call) => {
     const own = getBookings(call.key).filter((one) => one.owner === call.traveller.id && isBought(one));

@@ -1,16 +1,6 @@
 import { type Call, type RouteHandlers, throwApiError } from './api';
 import { openBank } from './bank';
-import {
-  type Booking,
-  calculatePointsPayment,
-  findBooking,
-  getActiveBooking,
-  getBookingToComplete,
-  once,
-  pay,
-  refundPaymentsSince,
-  registerSeeder,
-} from './bookings';
+import { type Booking, calculatePointsPayment, pay, refundPaymentsSince, registerSeeder } from './bookings';
 import { type Card, type CardForm, checkPlan, findPlan, getLastDigit, validateCard } from './cards';
 import { getFlight } from './flightBasket';
 import type { Leg } from './flightProducts';
@@ -18,7 +8,9 @@ import { findTrip, findTrips, type Trip } from './flights';
 import { convert, type Money, roundToCents } from './money';
 import { createLeg } from './offers';
 import { checkPoints } from './points';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import { findBooking, getActiveBooking, getBookingToComplete } from './sessionBookings';
 import { changeFlights } from './ticketChanges';
 import {
   assertNoOpenOffer,
@@ -249,7 +241,7 @@ function payByPoints(call: Call<PointPaymentRequest>) {
     chargeChange(booking, offers, { points, isAllByPoints });
     return {};
   };
-  return once(call, booking, work, first?.Reference);
+  return runOnce(call, booking, work, first?.Reference);
 }
 
 function checkout(call: Call<unknown>) {
@@ -291,7 +283,7 @@ function createChangeOffers(
     createOffers(booking, { kind: offerTypes.change, tickets });
     return {};
   };
-  return once(call, booking, work, [fields, getEndedOffers(booking)]);
+  return runOnce(call, booking, work, [fields, getEndedOffers(booking)]);
 }
 
 const reissueOffers: RouteHandlers = {

@@ -19,6 +19,7 @@ import {
 import { routeHandlers } from './areas';
 import { replies } from './contract/replies';
 import { hasOutage, record, takeOverride } from './control';
+import type { CallOverride } from './controlCalls';
 import { serveFile } from './files';
 import { persistTo, save, scheduleSave } from './keyedStore';
 import { members } from './members';
@@ -63,6 +64,8 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
     };
   }
 }
+const createFailingHandler = ({ type = 'ErrorCodeAll', name = 'UnknownError', message, status }: CallOverride) =>
+  publicRoute(() => throwApiError(type, name, message, status));
 /** Rejects cross-origin requests to the control API, since it exposes user input. */
 const isCrossOrigin = ({ origin, host }: IncomingMessage['headers']) =>
   !!origin && origin.replace(/^https?:\/\//, '') !== host;
@@ -88,23 +91,10 @@ async function handle(request: IncomingMessage, folder: string): Promise<HttpRes
   const received = record(method, call);
   const override = takeOverride(received);
   if (override?.delay) await sleep(override.delay);
-  const changed = override?.reply === 'html' ? page('Bad Gateway', '<h1>Bad Gateway</h1>', 502) : undefined;
-  const refusal = override?.type || override?.status;
   const result =
-    changed ??
-    (await respond(
-      refusal
-        ? publicRoute(() =>
-            throwApiError(
-              override.type ?? 'ErrorCodeAll',
-              override.name ?? 'UnknownError',
-              override.message,
-              override.status,
-            ),
-          )
-        : handler,
-      call,
-    ));
+    override?.reply === 'html'
+      ? page('Bad Gateway', '<h1>Bad Gateway</h1>', 502)
+      : await respond(override?.type || override?.status ? createFailingHandler(override) : handler, call);
   received.status = result.status ?? 200;
   // Sends the headers: without them, browsers would silently retry the request
   if (override?.reply === 'none')

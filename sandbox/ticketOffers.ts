@@ -1,10 +1,11 @@
 import { type Call, type RouteHandlers, throwApiError } from './api';
-import { type Booking, findBooking, getBookings, registerBackgroundJob, setActiveBooking } from './bookings';
+import { type Booking, getBookings, registerBackgroundJob } from './bookings';
 import { isoNow, now } from './clock';
 import { getFlight } from './flightBasket';
 import type { Product, Ticket } from './flightProducts';
 import { keyedStore, newId } from './keyedStore';
 import { takeScenario } from './scenarios';
+import { findBooking, setActiveBooking } from './sessionBookings';
 
 /** A refund or change request for one ticket, in the API's format. */
 export interface TicketOffer {

@@ -1,8 +1,9 @@
 import type { Call, HttpResponse } from './api';
-import { type Booking, findActiveBooking, type Person } from './bookings';
+import type { Booking, Person } from './bookings';
 import { inLanguage } from './content/language';
 import { insurance } from './content/notices';
 import { type Money, roundToCents } from './money';
+import { findActiveBooking } from './sessionBookings';
 
 interface Insured {
   readonly [name: string]: unknown;

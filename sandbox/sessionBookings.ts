@@ -1,0 +1,85 @@
+import { type Call, throwApiError } from './api';
+import { addBooking, type Booking, changeState, getBookings, isUnpaid, type NewBooking } from './bookings';
+import { keyedStore } from './keyedStore';
+import { getReplyForm } from './replyForms';
+
+/** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
+const activeBookingIds = keyedStore('activeBookings', () => ({}) as Record<string, number>);
+/** Bookings that a session has opened by code and surname. */
+const openedBookingIds = keyedStore('opened', () => ({}) as Record<string, readonly number[]>);
+
+/** Holds seats, rooms or fares for this session and releases those it held before. */
+export function startBooking(call: Call<unknown>, parts: NewBooking): Booking {
+  const { key, session } = call;
+  const before = findActiveBooking(call);
+  if (before?.state === 'held') changeState(before, 'cancelled', 'another choice');
+  const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
+  activeBookingIds(key)[session.id] = booking.id;
+  return booking;
+}
+
+export const findActiveBooking = ({ key, session }: Call<unknown>): Booking | undefined =>
+  getBookings(key).find(({ id }) => id === activeBookingIds(key)[session.id]);
+/** A session renewed after an idle hour has no booking, so the client searches again. */
+export const getActiveBooking = (call: Call<unknown>): Booking =>
+  findActiveBooking(call) ?? throwApiError('ErrorCodeAll', 'SessionInvalidAutomaticSearchError');
+/** Returns the booking to complete: the active one, whatever id the request has. */
+export function getBookingToComplete(call: Call<unknown>, kind: Booking['kind']): Booking {
+  const active = findActiveBooking(call);
+  return active?.kind === kind ? active : throwApiError(...getReplyForm(call.headers).lostBasketError);
+}
+export function setActiveBooking({ key, session }: Call<unknown>, booking: Booking) {
+  activeBookingIds(key)[session.id] = booking.id;
+  // The traveller may have signed in after the original session expired
+  if (isUnpaid(booking)) booking.owner ??= session.traveller?.id;
+}
+/** Transfers the active booking to a new session, and an unpaid one to the member who has signed in. */
+export function transferBooking(key: string, from: string | undefined, to: { id: string; traveller?: { id: number } }) {
+  const id = activeBookingIds(key)[from ?? ''];
+  const booking = id === undefined ? undefined : getBookings(key).find((one) => one.id === id);
+  if (!booking) return 0;
+  activeBookingIds(key)[to.id] = booking.id;
+  if (to.traveller && isUnpaid(booking)) booking.owner = to.traveller.id;
+  return booking.id;
+}
+
+/** Ignores case and accents, which people often leave out. */
+const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
+/** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
+export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
+  activeBookingIds(key)[session.id] === id ||
+  !!openedBookingIds(key)[session.id]?.includes(id) ||
+  (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
+/** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
+export function findBooking(
+  call: Call<unknown>,
+  basketId: unknown,
+  by?: { readonly code?: string; readonly lastName?: string },
+  kind?: Booking['kind'],
+): Booking {
+  const { key, session } = call;
+  const all = getBookings(key).filter((one) => !kind || one.kind === kind);
+  if (by?.code) {
+    const found = all.find(
+      ({ codes, travellers }) =>
+        codes.includes(by.code!.trim().toUpperCase()) &&
+        travellers.some(({ LastName }) => normalizeName(LastName) === normalizeName(by.lastName)),
+    );
+    if (!found) return throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
+    openedBookingIds(key)[session.id] = [...(openedBookingIds(key)[session.id] ?? []), found.id];
+    return found;
+  }
+  const found = all.find(({ id }) => id === Number(basketId)) ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
+  return canAccess(call, found) ? found : throwApiError('ErrorCodeAll', 'BasketBelongsToOtherUserError');
+}
+
+export interface BasketQuery {
+  readonly basketId?: number | null;
+  readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
+}
+/** Loads a booking, which becomes the session's active one. */
+export function loadBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
+  const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
+  setActiveBooking(call, booking);
+  return booking;
+}
