@@ -15,7 +15,6 @@ import {
 } from '@/core/settings';
 import { COUNTRY_CODE_TR } from '@/core/user';
 import { discountCalls } from '@/payment/discountCalls';
-import { round } from '@/refdata/money';
 
 type Products = readonly BusProduct[];
 
@@ -35,7 +34,7 @@ export const queryTravelInsurance = (
     EndDate: null,
     OriginCityCode: segment?.OriginCityCode,
     DestinationCityCode: segment?.DestinationCityCode,
-    BookingValue: round(getTotalFare(products)),
+    BookingValue: getTotalFare(products),
     Currency: products.at(-1)?.PriceSummary.Currency,
     LanguageCode: langCode,
     FlightInformation: null,

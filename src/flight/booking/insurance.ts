@@ -10,7 +10,6 @@ import { queryApi } from '@/core/session';
 import { URL_TRAVEL_INSURANCE } from '@/core/settings';
 import type { RootState, Thunk } from '@/core/state';
 import { COUNTRY_CODE_TR, userLanguage } from '@/core/user';
-import { round } from '@/refdata/money';
 
 interface InsuredTrip {
   readonly products: readonly FlightProduct[];
@@ -35,7 +34,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
     EndDate: inbound.at(-1)?.ArrivalDate,
     OriginCityCode: city(outbound[0]?.Origin),
     DestinationCityCode: city(outbound.at(-1)?.Destination),
-    BookingValue: round(getTotalFare(products)),
+    BookingValue: getTotalFare(products),
     Currency: last?.PriceSummary.Currency ?? '',
     LanguageCode: langCode,
     IsFlightDomestic: last?.IsTurkishDomestic ?? false,
