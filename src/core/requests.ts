@@ -1,38 +1,7 @@
 import { device } from '@/platform/device';
 import { type Id, readBody } from './reply';
 import { parseError, type Error as ServerError } from './serverError';
-import {
-  APPLICATION_VERSION,
-  BASE_URL,
-  SESSION_DROP_INTERVAL,
-  URL_BUS_ALLOCATE,
-  URL_BUS_BOOKING,
-  URL_BUS_CANCEL_BOOK,
-  URL_BUS_PREBOOKING,
-  URL_CONFIRM_CONVERT_CC_POINTS,
-  URL_CONVERT_CC_POINTS,
-  URL_CONVERT_STORED_CC_POINTS,
-  URL_COUNTRY_FROM_IP,
-  URL_FLIGHT_ALLOCATE,
-  URL_FLIGHT_CANCEL_RESERVE,
-  URL_FLIGHT_CHECKOUT,
-  URL_FLIGHT_INIT3D,
-  URL_FLIGHT_INIT3D_STORED_CARD,
-  URL_FLIGHT_RESERVE,
-  URL_HOTEL_ALLOCATE,
-  URL_HOTEL_BOOK,
-  URL_HOTEL_CANCEL_BOOK,
-  URL_HOTEL_QUOTE,
-  URL_HOTEL_RESERVE,
-  URL_OFFER_CHECKOUT,
-  URL_OFFER_INIT3D,
-  URL_OFFER_PAY_WITH_POINT,
-  URL_POINT_PAYMENT,
-  URL_REFUND_INSERT_OFFER,
-  URL_REISSUE_INSERT_OFFER,
-  URL_UPDATE_OFFER_STATUS,
-  URL_UPDATE_OFFERS_STATUS,
-} from './settings';
+import { APPLICATION_VERSION, BASE_URL, purchasePaths, SESSION_DROP_INTERVAL, URL_COUNTRY_FROM_IP } from './settings';
 import { wait } from './wait';
 
 /** The session of a call; `lastUpdateTime` is an ISO string. */
@@ -69,44 +38,15 @@ type Headers = { readonly [name: string]: string };
 /** How long a call may take, in milliseconds. */
 interface Limits {
   readonly timeout: number;
-  /** Requests that fail later may have arrived, and aren't sent again. */
+  /** A request that fails later may have reached the server, so it isn't sent again. */
   readonly retryLimit: number;
 }
-/** Below the timeout of iOS, which is a minute. */
+// iOS has a timeout of its own, after a minute
 const defaultLimits: Limits = { timeout: 60_000, retryLimit: 55_000 };
 const purchaseLimits: Limits = { timeout: 120_000, retryLimit: 10_000 };
 const retryDelay = 3000;
 /** How long a call is retried without a network. */
 const retryTime = 60_000;
-/** Calls that reserve, pay, book, change or cancel wait for carriers, hotels and banks. */
-const purchasePaths: ReadonlySet<string> = new Set([
-  URL_FLIGHT_ALLOCATE,
-  URL_FLIGHT_RESERVE,
-  URL_FLIGHT_CANCEL_RESERVE,
-  URL_BUS_ALLOCATE,
-  URL_BUS_PREBOOKING,
-  URL_BUS_CANCEL_BOOK,
-  URL_HOTEL_ALLOCATE,
-  URL_HOTEL_QUOTE,
-  URL_HOTEL_RESERVE,
-  URL_HOTEL_CANCEL_BOOK,
-  URL_REFUND_INSERT_OFFER,
-  URL_REISSUE_INSERT_OFFER,
-  URL_UPDATE_OFFER_STATUS,
-  URL_UPDATE_OFFERS_STATUS,
-  URL_FLIGHT_INIT3D,
-  URL_FLIGHT_INIT3D_STORED_CARD,
-  URL_OFFER_INIT3D,
-  URL_CONVERT_CC_POINTS,
-  URL_POINT_PAYMENT,
-  URL_OFFER_PAY_WITH_POINT,
-  URL_CONVERT_STORED_CC_POINTS,
-  URL_FLIGHT_CHECKOUT,
-  URL_BUS_BOOKING,
-  URL_HOTEL_BOOK,
-  URL_OFFER_CHECKOUT,
-  URL_CONFIRM_CONVERT_CC_POINTS,
-]);
 
 /** A fetch with a timeout that includes reading the body. */
 async function fetchWithTimeout(url: string, options: RequestInit, timeout: number) {

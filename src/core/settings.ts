@@ -135,6 +135,36 @@ export const URL_HOTEL_QUOTE = '/v1/hotel/reservation/quote';
 export const URL_HOTEL_RESERVE = '/v1/hotel/reservation/reserve';
 export const URL_HOTEL_SEARCH = '/v1/hotel/reservation/search';
 
+/** Calls that reserve, pay, book, change or cancel. They wait for carriers, hotels and banks. */
+export const purchasePaths: ReadonlySet<string> = new Set([
+  URL_FLIGHT_ALLOCATE,
+  URL_FLIGHT_RESERVE,
+  URL_FLIGHT_CANCEL_RESERVE,
+  URL_BUS_ALLOCATE,
+  URL_BUS_PREBOOKING,
+  URL_BUS_CANCEL_BOOK,
+  URL_HOTEL_ALLOCATE,
+  URL_HOTEL_QUOTE,
+  URL_HOTEL_RESERVE,
+  URL_HOTEL_CANCEL_BOOK,
+  URL_REFUND_INSERT_OFFER,
+  URL_REISSUE_INSERT_OFFER,
+  URL_UPDATE_OFFER_STATUS,
+  URL_UPDATE_OFFERS_STATUS,
+  URL_FLIGHT_INIT3D,
+  URL_FLIGHT_INIT3D_STORED_CARD,
+  URL_OFFER_INIT3D,
+  URL_CONVERT_CC_POINTS,
+  URL_POINT_PAYMENT,
+  URL_OFFER_PAY_WITH_POINT,
+  URL_CONVERT_STORED_CC_POINTS,
+  URL_FLIGHT_CHECKOUT,
+  URL_BUS_BOOKING,
+  URL_HOTEL_BOOK,
+  URL_OFFER_CHECKOUT,
+  URL_CONFIRM_CONVERT_CC_POINTS,
+]);
+
 // Hosts
 export const BASE_URL = process.env.EXPO_PUBLIC_API_URL ?? origin;
 export const LORMO_WEB_HOME =
