@@ -6,13 +6,15 @@ let client: typeof import('./requests');
 /** Pauses between retries. */
 let waits: number[] = [];
 let timeouts: number[] = [];
+let abort = () => {};
 beforeAll(() => {
   client = require('./requests');
   const later = setTimeout;
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
     if (ms >= 60_000) {
       timeouts = [...timeouts, ms];
-      return later(run, 200);
+      abort = run;
+      return later(run, ms);
     }
     if (ms !== 3000) return later(run, ms);
     waits = [...waits, ms];
@@ -117,7 +119,10 @@ test.each([
   [purchase, 120_000],
   ['/v1/bus/sales/makebook', 120_000],
 ])('%s is aborted after %s ms', async (path, timeout) => {
-  api.answers[path.split('/').at(-1)!] = () => new Promise<never>(() => undefined);
+  api.answers[path.split('/').at(-1)!] = () => {
+    abort();
+    return new Promise<never>(() => undefined);
+  };
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => timeouts.reduce((sum, ms) => sum + ms, 0));
   expect(await client.post(path, undefined, {})).toEqual({ failure: 'noResponse' });
   clock.mockRestore();
