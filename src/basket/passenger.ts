@@ -18,7 +18,7 @@ export const passengerFields = {
   SequenceNo: number,
   FirstName: string,
   LastName: string,
-  /** The id of a passenger type. */
+  /** The id of a passenger type; may be absent for adults. */
   Type: number,
   /** Zeros if there is none. */
   CitizenNo: id,

@@ -23,7 +23,9 @@ interface Case {
   readonly minutes?: number;
   readonly kind?: 'refund' | 'reissue';
 }
-const passengers = (...types: readonly number[]) => ({ Passengers: types.map((Type, Id) => ({ Id, Type })) });
+const passengers = (...types: readonly (number | undefined)[]) => ({
+  Passengers: types.map((Type, Id) => ({ Id, Type })),
+});
 const PriceSummary = { TotalFare: 900 };
 const tickets = (TicketStatus: string, DepartureDate = '2099-01-04T23:30:00') => ({
   Products: [
@@ -75,7 +77,7 @@ test.each<readonly [string, Case, string]>([
   ['a refund after the departure', { basket: departed }, 'RefundNewOffer'],
   ['a change after the departure', { kind: 'reissue', basket: departed }, nothingToChange],
   ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, refundByPhone],
-  ['a change of two adults with an infant', { kind: 'reissue', basket: passengers(0, 5, 2) }, changeByPhone],
+  ['a change of two adults with an infant', { kind: 'reissue', basket: passengers(undefined, 5, 2) }, changeByPhone],
   ['a change of one adult with child and infant', { kind: 'reissue', basket: passengers(0, 1, 2) }, 'ReissueNewOffer'],
   ['an offer made ten hours ago', { refunds: [6], minutes: 600 }, 'RefundShowOffer'],
   ['an accepted offer older than ten hours', { refunds: [9], minutes: 601 }, 'RefundNewOffer'],

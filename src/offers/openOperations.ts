@@ -90,7 +90,7 @@ const hasOfferableTicket = ({ products }: BasketModel, isRefund: boolean) =>
   products.some((product) => product.Tickets.some(canRefundOrChange) && (isRefund || hasUpcomingFlight(product)));
 /** With several adults, the agency must ask who travels with the infant. */
 function requiresPhoneCall({ passengers }: BasketModel) {
-  const count = (...types: readonly number[]) => passengers.filter(({ Type }) => types.includes(Type ?? -1)).length;
+  const count = (...types: readonly number[]) => passengers.filter(({ Type = 0 }) => types.includes(Type)).length;
   return count(PaxTypes.INFANT.id) > 0 && count(PaxTypes.ADULT.id, PaxTypes.SENIOR.id) > 1;
 }
 

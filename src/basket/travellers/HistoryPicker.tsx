@@ -43,7 +43,7 @@ export function HistoryPicker({ history, paxType, seatGender, isVisible, onSelec
   const isPassenger = paxType !== undefined;
   const title = isPassenger ? 'FlightPreviousPassengers' : 'FlightPreviousContacts';
   const unspecified = GenderType.RatherNotSay.id;
-  const isSelectable = ({ Type, Gender }: BasketPassenger) =>
+  const isSelectable = ({ Type = 0, Gender }: BasketPassenger) =>
     Type === paxType && (seatGender === undefined || [seatGender, unspecified].includes(Gender ?? unspecified));
   const records = isPassenger ? passengers?.filter(isSelectable) : contacts;
   const run = async (step: Thunk<Promise<void>>) => {
