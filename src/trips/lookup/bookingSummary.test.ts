@@ -1,12 +1,17 @@
 import { flightBasket } from '@/basket/gallery/flightSample';
 import { HotelBasket } from '@/basket/hotel/stay';
+import { formatDateTime } from '@/ui/formatDay';
 import { getBookingAccess } from '../detail/useBasket';
 import { createFlightSummary } from './bookingSummary';
 
 const withStatuses = (...statuses: readonly string[]) => ({
   ...flightBasket,
   customerCurrency: 'EUR',
-  products: flightBasket.products.map((product, index) => ({ ...product, FlightStatus: statuses[index] })),
+  products: flightBasket.products.map((product, index) => ({
+    ...product,
+    FlightStatus: statuses[index],
+    ReservationExpireDate: ['2026-12-26T09:30:00', '2026-12-25T09:30:00+03:00'][index],
+  })),
 });
 
 test.each([
@@ -16,6 +21,7 @@ test.each([
 ])('a booking of status %p can be paid: %p', (statuses, isHeld) => {
   expect(createFlightSummary(withStatuses(...statuses), (key) => key)).toMatchObject({
     isHeld,
+    heldUntil: isHeld ? formatDateTime('2026-12-25T06:30:00Z') : undefined,
     // The buyer pays in euros, the fares are in lira
     amount: { amount: 10_380, currency: 'TRY' },
   });
