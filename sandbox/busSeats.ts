@@ -32,8 +32,9 @@ function createLayout({ seating, hasTwoDecks }: Trip['operator']): readonly numb
 const getAllowedSex = (neighbour: number | undefined) => (neighbour === man ? 1 : neighbour === woman ? 2 : 0);
 /** `sold`: seats sold in the sandbox, by reference, with the passenger's sex. */
 export function getSeats(trip: Trip, sold: ReadonlyMap<string, 'man' | 'woman'>): readonly Seat[] {
-  const next = seededRandom(`seats ${trip.reference}`);
-  const occupancy = 0.3 + 0.45 * next();
+  // Without the day, so that tests find the same free seats every day
+  const next = seededRandom(`layout ${trip.reference.replace(/\d{4}-\d\d-\d\d/, '')}`);
+  const occupancy = 0.3 + 0.2 * next();
   let count = 0;
   const places = createLayout(trip.operator).map((place) => {
     const [random, sex] = [next(), next()];
