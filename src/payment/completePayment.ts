@@ -10,7 +10,7 @@ import type { Thunk } from '@/core/state';
 import { wait } from '@/core/wait';
 import { withActiveBasket } from './activeBasket';
 import { type CompletionOutcome, getCompletionOutcome } from './completionOutcome';
-import type { PendingPayment } from './pendingPayments';
+import { getApprovalStage, type PendingPayment } from './pendingPayments';
 
 /** `data` is undefined if the purchase is complete, but the reply doesn't describe it. */
 export interface CompletionResult<Data = unknown> {
@@ -45,27 +45,22 @@ const sendCompletion =
     return reply;
   };
 
-interface CompletionOptions<Data> {
-  readonly parse?: (reply: unknown) => Data | undefined;
-  /** Retries for this time, in milliseconds, until the outcome is final. */
-  readonly timeout?: number;
-  /** The bank hasn't confirmed the payment, but may do so. */
-  readonly canStillApprove?: boolean;
-}
+/** Retries until the outcome is final, or until the timeout in milliseconds. */
 export const completeWithRetry =
   <Data = object>(
     pending: PendingPayment,
-    { parse, timeout = 20_000, canStillApprove = false }: CompletionOptions<Data> = {},
+    parse?: (reply: unknown) => Data | undefined,
+    timeout = 20_000,
   ): Thunk<Promise<CompletionResult<Data>>> =>
   async (dispatch) => {
     const startedAt = Date.now();
     let isBooked = false;
     for (;;) {
       const { data, failure } = await dispatch(sendCompletion(pending, parse));
-      const outcome = await dispatch(getCompletionOutcome(failure, canStillApprove));
+      const outcome = await dispatch(getCompletionOutcome(failure, getApprovalStage(pending)));
       // After a success, a refusal only says that there is nothing left to complete
       if (isBooked && outcome !== 'unknown') return { outcome: 'booked', data };
-      if (outcome === 'refused' || data !== undefined) return { outcome, data, failure };
+      if (outcome === 'refused' || outcome === 'unpaid' || data !== undefined) return { outcome, data, failure };
       // Repeat the request once to get the booking
       if (outcome === 'booked') isBooked = true;
       if (Date.now() - startedAt >= timeout) return isBooked ? { outcome: 'booked' } : { outcome, failure };
@@ -73,10 +68,7 @@ export const completeWithRetry =
     }
   };
 
-const unpaid: CompletionResult = {
-  outcome: 'notYet',
-  failure: ServerError({ Type: 'ErrorCodePayment', Name: 'NoPaymentsInBasketError' }),
-};
+const noPayment = ServerError({ Type: 'ErrorCodePayment', Name: 'NoPaymentsInBasketError' });
 
 const OffersResponse = record({
   Offers: withDefault(list(record({ LastStatus: number, OfferType: withDefault(number, changeType) })), []),
@@ -102,25 +94,27 @@ const fetchPoints: Thunk<Promise<number | undefined>> = async (dispatch) => {
   return reply?.data?.user?.UserPointTotal?.TotalUsablePoint;
 };
 
-/** Completes a purchase that the traveller or the app has left. Without the bank's confirmation, it may be unpaid. */
+/** Completes a purchase that the traveller or the app has left. Without the bank's approval, it may be unpaid. */
 export const completeIfPaid =
   (pending: PendingPayment): Thunk<Promise<CompletionResult>> =>
   async (dispatch) => {
-    const canStillApprove = Date.now() < (pending.until ?? 0);
-    const complete = completeWithRetry(pending, { timeout: 0, canStillApprove });
-    if (!pending.until) return dispatch(complete);
+    const complete = completeWithRetry(pending, undefined, 0);
+    const fail = async (failure: Failure): Promise<CompletionResult> => ({
+      outcome: await dispatch(getCompletionOutcome(failure, getApprovalStage(pending))),
+      failure,
+    });
+    if (getApprovalStage(pending) === 'approved') return dispatch(complete);
     // Completing an unpaid change would charge points
     if (pending.path === URL_OFFER_CHECKOUT) {
       const { data: isPaid, failure } = await dispatch(queryApi(getIsChangePaid, pending));
-      if (failure) return { outcome: await dispatch(getCompletionOutcome(failure, canStillApprove)), failure };
-      return isPaid ? dispatch(complete) : unpaid;
+      return isPaid ? dispatch(complete) : fail(failure ?? noPayment);
     }
     // Without a payment id, the reply may describe an earlier point conversion
     if (pending.path === URL_CONFIRM_CONVERT_CC_POINTS) {
       const points = await dispatch(fetchPoints);
-      if (points === undefined) return { outcome: 'unknown', failure: 'noResponse' };
+      if (points === undefined) return fail('noResponse');
       const result = await dispatch(complete);
-      return result.failure || ((await dispatch(fetchPoints)) ?? 0) > points ? result : unpaid;
+      return result.failure || ((await dispatch(fetchPoints)) ?? 0) > points ? result : fail(noPayment);
     }
     return dispatch(complete);
   };

@@ -4,69 +4,54 @@ import { getErrorCode, isError, mayHaveSucceeded } from '@/core/serverError';
 import type { Thunk } from '@/core/state';
 
 /**
- * What the answer to a completion means for the purchase. `refused`: for good. `notYet`: nobody has paid so far.
- * `unknown`: keep asking.
+ * What the reply to a completion means. `refused`: paid, but can't be booked. `unpaid`: nobody has paid, and nobody will.
+ * `notYet`: the server doesn't have the payment yet. Only the first three are final.
  */
-export type CompletionOutcome = 'booked' | 'refused' | 'notYet' | 'unknown';
+export type CompletionOutcome = 'booked' | 'refused' | 'unpaid' | 'notYet' | 'unknown';
+/** `open`: the bank may still approve the payment. `expired`: it hasn't done so in time. */
+export type ApprovalStage = 'open' | 'expired' | 'approved';
 
-/** The first outcome applies while the bank may still approve, the second one once it has approved or time is up. */
 const outcomes = {
-  success: ['booked', 'booked'],
+  success: { open: 'booked', expired: 'booked', approved: 'booked' },
   /** The reservation has expired or was cancelled. */
-  canceled: ['refused', 'refused'],
+  canceled: { open: 'unpaid', expired: 'unpaid', approved: 'refused' },
   /** The server has no payment. */
-  unpaid: ['notYet', 'notYet'],
+  noPayment: { open: 'notYet', expired: 'unpaid', approved: 'notYet' },
   /** Any other reason that concerns the payment or the booking. */
-  refusal: ['notYet', 'refused'],
-  /** Says nothing about the payment, or only in words that the app doesn't know. */
-  unrelated: ['notYet', 'unknown'],
+  refusal: { open: 'notYet', expired: 'refused', approved: 'refused' },
+  /** The reason concerns something else, or the app has no text for it. */
+  unrelated: { open: 'notYet', expired: 'unknown', approved: 'unknown' },
   /** No response, or a server fault. */
-  silence: ['unknown', 'unknown'],
-} as const satisfies { readonly [answer: string]: readonly [CompletionOutcome, CompletionOutcome] };
+  silence: { open: 'unknown', expired: 'unknown', approved: 'unknown' },
+} as const satisfies { readonly [reply: string]: { readonly [stage in ApprovalStage]: CompletionOutcome } };
 
-/** Errors of the session, its basket or the connection to the provider. */
+/** Errors of the session, its basket or the connection to the provider. So are all others of type `ErrorCodeAll`. */
 const unrelatedErrors = [
-  'AuthenticationError',
-  'AuthorizationError',
-  'BasketBelongsToOtherUserError',
-  'BasketDoesNotExist',
-  'InputEmptyError',
-  'InputInvalidError',
   'InvalidBasketIdError',
   'NewFlightSearchRequired',
-  'NewVersionAvailable',
   'ProductNotExistsInBasketError',
-  'ProviderLoadError',
   'ProviderPokeReservationError',
   'ProviderRefreshReservationError',
-  'SecurityHeaderEmptyError',
-  'SecurityHeaderSesssionIdEmptyError',
-  'SecurityHeaderSesssionTokenEmptyError',
   'SessionActiveBasketNullInCheckout',
   'SessionActiveBasketPassengersNull',
   'SessionCannotBeSavedError',
-  'SessionInvalidAutomaticSearchError',
-  'SessionInvalidError',
-  'SessionLoadError',
   'UnfinalizedBasketNewFlightSearchRequired',
-  'UserLoginNeeded',
 ] as const;
 
-const classifyAnswer =
+const classifyReply =
   (failure?: Failure): Thunk<keyof typeof outcomes> =>
   (dispatch) => {
     if (!failure) return 'success';
     if (failure === 'noResponse' || mayHaveSucceeded(failure)) return 'silence';
     if (isError(failure, 'ReservationCanceledError')) return 'canceled';
-    if (isError(failure, 'NoPaymentsInBasketError')) return 'unpaid';
-    const hasText = !!dispatch(getLanguage(getErrorCode(failure)));
-    return hasText && !isError(failure, ...unrelatedErrors) ? 'refusal' : 'unrelated';
+    if (isError(failure, 'NoPaymentsInBasketError')) return 'noPayment';
+    const isUnrelated = failure.type === 'ErrorCodeAll' || isError(failure, ...unrelatedErrors);
+    return isUnrelated || !dispatch(getLanguage(getErrorCode(failure))) ? 'unrelated' : 'refusal';
   };
 
-/** `canStillApprove`: the bank hasn't confirmed the payment, but may do so. */
 export const getCompletionOutcome =
-  (failure: Failure | undefined, canStillApprove: boolean): Thunk<Promise<CompletionOutcome>> =>
+  (failure: Failure | undefined, stage: ApprovalStage): Thunk<Promise<CompletionOutcome>> =>
   async (dispatch) => {
     await dispatch(waitForTexts());
-    return outcomes[dispatch(classifyAnswer(failure))][canStillApprove ? 0 : 1];
+    return outcomes[dispatch(classifyReply(failure))][stage];
   };

@@ -352,7 +352,7 @@ test('a guest who is buying something else can stay there, and reads which booki
 
 test("completes a guest's payment for a booking found by its code, also after signing out", async () => {
   const search = { path: '/getBasket', body: { bookingCode: { code: 'K7PQ2M', lastName: 'Öz' } } };
-  const payment = { ...open, confirmedAt: now };
+  const payment = { ...open, approvedAt: now };
   const { resume, closePopups, keyChain, ...client } = start({ UNFINISHED_PAYMENTS: { payment } });
   keyChain.set('OPENED_BOOKINGS', JSON.stringify([search]));
   let isOpen = false;

@@ -26,7 +26,7 @@ import {
 } from './pendingPayments';
 import { getBookedId, type PaymentChoice, type PaymentOutcome, type Purchase } from './purchase';
 import { markPaid } from './recentlyPaid';
-import { pollPendingPayments, reportCompleted } from './resumePayments';
+import { pollPendingPayments, reportCompleted, reportRefusal } from './resumePayments';
 import type { BankResult } from './returnUrl';
 
 /** Flights need a new search: old results can't be paid any more. */
@@ -94,7 +94,7 @@ const completePurchase =
     const pending = await savePendingPayment(id, purchase, paymentId);
     updatePayment({ stage: 'completing' });
     dispatch(openRoute(routes.done));
-    const completion = completeWithRetry(pending, { parse: purchase.parse });
+    const completion = completeWithRetry(pending, purchase.parse);
     const { outcome, data: result, failure } = await dispatch(completion);
     if (outcome === 'booked') await settlePayment(id);
     if (outcome === 'refused') await removePendingPayment(id);
@@ -108,6 +108,7 @@ const completePurchase =
       await wait(400);
       const button = wasLeft ? undefined : dispatch(getContinueButton(openRoute(routes.failed)));
       if (outcome === 'notYet') dispatch(showMessage('PaymentNotFoundYet', button));
+      else if (wasLeft) void dispatch(reportRefusal(PaymentSummary(purchase), failure));
       else void dispatch(handleApiError(failure!, 'checkout', button));
       return refusedOutcome;
     }

@@ -2,6 +2,7 @@ import { removeStoredBookings, storeOpenedBookings } from '@/core/openedBookings
 import { isSameId } from '@/core/reply';
 import { read, write } from '@/core/storage';
 import { withLock } from '@/platform/lock';
+import type { ApprovalStage } from './completionOutcome';
 import type { Purchase, StoredRequest } from './purchase';
 
 /** Data for the "payment succeeded" message. */
@@ -15,14 +16,14 @@ export const PaymentSummary = (purchase: Purchase): PaymentSummary => {
 };
 /** A payment that may have succeeded, and the call to complete it. */
 export interface PendingPayment extends StoredRequest, PaymentSummary {
-  /** Deadline for the bank's confirmation; absent once confirmed. */
+  /** Deadline for the bank's approval; absent once approved. */
   readonly until?: number;
-  readonly confirmedAt?: number;
+  readonly approvedAt?: number;
   /** The traveller left the bank's page, or was told that the payment failed. */
   readonly isLeft?: boolean;
   /** The purchase is complete, but the traveller hasn't seen that yet. */
   readonly isCompleted?: boolean;
-  /** The traveller knows that the confirmed payment is still without a booking. */
+  /** The traveller knows that the approved payment is still without a booking. */
   readonly isReported?: boolean;
 }
 /** Keyed by payment, since a basket may be paid again, also in another tab. */
@@ -41,18 +42,20 @@ const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) 
   });
 
 const hour = 60 * 60 * 1000;
-/** `bankPaymentId`: absent until the bank has confirmed the payment. */
+/** `bankPaymentId`: absent until the bank has approved the payment. */
 export const savePendingPayment = async (paymentId: string, purchase: Purchase, bankPaymentId?: string | 0) => {
   const pending: PendingPayment = {
     ...purchase.complete(bankPaymentId ?? 0),
     ...PaymentSummary(purchase),
-    ...(bankPaymentId === undefined ? { until: Date.now() + hour } : { confirmedAt: Date.now() }),
+    ...(bankPaymentId === undefined ? { until: Date.now() + hour } : { approvedAt: Date.now() }),
   };
   await updatePendingPayments((all) => ({ ...all, [paymentId]: pending }));
   return pending;
 };
-/** Whether the outcome has been open for a day. */
-export const isOverdue = ({ until, confirmedAt = until ?? 0 }: PendingPayment) => Date.now() > confirmedAt + 24 * hour;
+export const getApprovalStage = ({ until }: PendingPayment): ApprovalStage =>
+  until === undefined ? 'approved' : Date.now() < until ? 'open' : 'expired';
+/** Whether the outcome has been unknown for a day. */
+export const isOverdue = ({ until, approvedAt = until ?? 0 }: PendingPayment) => Date.now() > approvedAt + 24 * hour;
 export const removePendingPayment = (paymentId: string) =>
   updatePendingPayments(({ [paymentId]: _, ...others }) => others);
 export const updatePendingPayment = (paymentId: string, change: Pick<PendingPayment, 'isLeft' | 'isReported'>) =>

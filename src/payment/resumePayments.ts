@@ -7,7 +7,8 @@ import { restoreOpenedBookings } from '@/core/openedBookings';
 import { hasUnfinishedPayment } from '@/core/paymentLock';
 import { type PopupModel, showPopup } from '@/core/popups';
 import { isSameId } from '@/core/reply';
-import { isError, mayHaveSucceeded } from '@/core/serverError';
+import type { Failure } from '@/core/requests';
+import { getErrorCode, UnknownError } from '@/core/serverError';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -30,7 +31,7 @@ import { markPaid } from './recentlyPaid';
 
 /** Shows a message about an earlier payment, and which purchase it concerns. */
 const showNotice =
-  ({ subject }: PaymentSummary, key: string, popup: Partial<PopupModel>): Thunk<Promise<void>> =>
+  ({ subject }: PaymentSummary, key: string, popup: Partial<PopupModel> = {}): Thunk<Promise<void>> =>
   async (dispatch) => {
     await dispatch(waitForTexts());
     showPopup({ ...popup, message: [subject, dispatch(getLanguage(key))].filter(Boolean).join('\n\n') });
@@ -71,6 +72,14 @@ export const reportCompleted =
       await dispatch(showPaymentFound(summary));
       await removePendingPayment(paymentId);
     });
+  };
+
+/** Shows why an earlier payment has failed. Never starts a new search, since the traveller may be buying something else. */
+export const reportRefusal =
+  (summary: PaymentSummary, failure: Failure = UnknownError): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    void dispatch(handleApiError(failure, 'resumePayment', undefined, true));
+    await dispatch(showNotice(summary, getErrorCode(failure === 'noResponse' ? UnknownError : failure)));
   };
 
 /** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
@@ -134,35 +143,36 @@ const resumePayment =
       markPaid(pending.basketId);
       return void dispatch(reportCompleted(paymentId, pending));
     }
-    const { until, isLeft, product } = pending;
-    const isUnpaid = !!until && (outcome === 'notYet' || isError(failure, 'ReservationCanceledError'));
     // Nobody misses an unpaid reservation that they have left
-    const isSilent = isUnpaid && (isLeft || !product);
-    if (outcome === 'notYet' && until && Date.now() < until) {
-      await updatePendingPayment(paymentId, { isLeft: true });
-      if (!isSilent) void dispatch(showNotPaidYet(pending));
-    } else if (outcome === 'refused' || (outcome === 'notYet' && until)) {
+    const isMissed = !pending.isLeft && !!pending.product;
+    if (outcome === 'refused' || outcome === 'unpaid') {
       await removePendingPayment(paymentId);
-      if (!isSilent) void dispatch(handleApiError(failure!, 'resumePayment'));
-    } else if (isOverdue(pending)) {
-      if (!until) void dispatch(reportOverdue(paymentId, pending));
-      // Never confirmed, and the server doesn't know the basket any more
-      else if (!mayHaveSucceeded(failure)) await removePendingPayment(paymentId);
+      if (outcome === 'refused' || isMissed) void dispatch(reportRefusal(pending, failure));
+    } else if (outcome === 'notYet' && pending.until) {
+      await updatePendingPayment(paymentId, { isLeft: true });
+      if (isMissed) void dispatch(showNotPaidYet(pending));
+    } else if (isOverdue(pending) && failure !== 'noResponse') {
+      if (pending.until) await removePendingPayment(paymentId);
+      else void dispatch(reportOverdue(paymentId, pending));
     }
   };
 let timer: ReturnType<typeof setInterval> | undefined;
 /** Checks all pending payments once, except those that another tab has at the bank. */
-const resumePayments = (): Thunk<Promise<void>> => async (dispatch) => {
-  const pending = Object.entries(await loadPendingPayments());
-  // Signing out has closed them
-  if (pending.length) await restoreOpenedBookings();
-  // Each payment that ends without a result starts the timer again
-  if (!pending.length) clearInterval(timer);
-  const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
-  // Another conversion would also raise the point balance, so complete that first
-  const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
-  await Promise.all(checkable.map(([id]) => tryLock(id, () => dispatch(resumePayment(id)))));
-};
+const resumePayments =
+  (isRepeated = false): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const all = Object.entries(await loadPendingPayments());
+    // Once the live support has to help, checking at the start of the app is enough
+    const pending = isRepeated ? all.filter(([, { isReported }]) => !isReported) : all;
+    // Signing out has closed them
+    if (pending.length) await restoreOpenedBookings();
+    // Each payment that ends without a result starts the timer again
+    if (!pending.length) clearInterval(timer);
+    const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
+    // Another conversion would also raise the point balance, so complete that first
+    const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
+    await Promise.all(checkable.map(([id]) => tryLock(id, () => dispatch(resumePayment(id)))));
+  };
 
 /**
  * Completes payments that the user or the app has left: now, then every ten seconds for ten minutes, then every minute,
@@ -173,7 +183,7 @@ export const pollPendingPayments = (): Thunk<Promise<void>> => async (dispatch) 
   clearInterval(timer);
   timer = setInterval(() => {
     count += 1;
-    if (count <= 60 || count % 6 === 0) void dispatch(resumePayments());
+    if (count <= 60 || count % 6 === 0) void dispatch(resumePayments(true));
   }, 10_000);
   await dispatch(resumePayments());
 };
