@@ -160,7 +160,7 @@ test('packages, baggage and insurances update the total and are sent with the re
     return Math.round(100 * ((await amount(page)) - before)) / 100;
   };
   const plus = await getIncrease(async () => {
-    await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
+    await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket: Light/ }).click();
     await page.getByRole('radio', { name: /^Plus/ }).click();
   });
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
@@ -372,7 +372,7 @@ test('the total in euros is the same in the form and on the payment page', async
   await search(page);
   await page.evaluate(() => void lormo!.store.dispatch({ type: 'SET_USER_CURRENCY', payload: 'EUR' } as never));
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).nth(1));
-  await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket Light/ }).click();
+  await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket: Light/ }).click();
   await page.getByRole('radio', { name: /^Flex/ }).click();
   await page.getByRole('button', { name: 'Ek bagaj' }).click();
   await page
