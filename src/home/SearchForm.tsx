@@ -1,4 +1,4 @@
-import { Suspense, useEffect, useState } from 'react';
+import { type Ref, Suspense, useEffect, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useText } from '@/core/dictionary';
@@ -33,8 +33,11 @@ const tabs: readonly {
   { tab: 'hotel', key: 'HotelHotel', fallback: 'Otel', icon: 'bed' },
 ];
 
+interface Props extends CampaignParams {
+  readonly titleRef?: Ref<View>;
+}
 /** Tabs with the three search forms. Only the active tab is mounted. */
-export function SearchForm(params: CampaignParams) {
+export function SearchForm({ titleRef, ...params }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const today = useToday();
@@ -46,7 +49,7 @@ export function SearchForm(params: CampaignParams) {
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
-        <View role="heading" aria-level={1} accessible>
+        <View ref={titleRef} role="heading" aria-level={1} accessible tabIndex={-1} style={styles.heading}>
           <Image
             source={ImageAssets.home_lormo_logo_red}
             resizeMode="contain"
@@ -96,6 +99,7 @@ export function SearchForm(params: CampaignParams) {
 const styles = StyleSheet.create({
   form: { padding: 16, paddingBottom: 24 },
   top: { alignItems: 'center', justifyContent: 'center', height: 44 },
+  heading: { outlineStyle: 'solid', outlineWidth: 0 },
   logo: { width: 117, height: 36 },
   chat: { position: 'absolute', right: -10, width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   tabs: { flexDirection: 'row', marginBottom: 12, borderBottomWidth: 1, borderBottomColor: Palette.divider },

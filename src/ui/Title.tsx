@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
-import { focusView, getLastTouched, isTyping } from './focus';
 import { Text } from './Text';
 import { Palette, Typography } from './theme';
+import { useTitleFocus } from './useTitleFocus';
 
 interface Props {
   readonly children?: ReactNode;
@@ -12,13 +12,7 @@ interface Props {
 
 /** A screen title. Takes the accessibility focus on open and returns it on close. */
 export function Title({ children, style, textStyle }: Props) {
-  const title = useRef<View>(null);
-  const [opener] = useState(getLastTouched);
-  useEffect(() => {
-    // Keep the focus of a field on this screen, but not one that a closing modal has restored
-    if (getLastTouched() === opener || !isTyping()) focusView(title.current);
-    return () => focusView(opener);
-  }, [opener]);
+  const title = useTitleFocus();
   return (
     <View ref={title} role="heading" aria-level={1} accessible tabIndex={-1} style={[styles.title, style]}>
       <Text style={[styles.text, textStyle]}>{children}</Text>

@@ -5,10 +5,21 @@ import type * as Phone from './focus';
 export const getLastTouched: typeof Phone.getLastTouched = () => document.activeElement as unknown as View | null;
 export const setLastTouched = () => {};
 
+/** Focuses the title of the open page or dialog unless something has the focus. */
+const focusOpenTitle = () => {
+  const titles = document.querySelectorAll<HTMLElement>('h1, [aria-modal]');
+  for (const title of [...titles].toReversed()) {
+    if (document.activeElement !== document.body) return;
+    // Browsers ignore this on hidden and inert pages
+    title.focus({ preventScroll: true });
+  }
+};
+
 /** Doesn't scroll, since the page may already be scrolling. */
 export const focusView: typeof Phone.focusView = (view) => {
   const element = view as unknown as HTMLElement | null;
   if (element?.isConnected) element.focus({ preventScroll: true });
+  focusOpenTitle();
 };
 
 export const isTyping: typeof Phone.isTyping = () => !!document.activeElement?.matches('input, textarea');

@@ -14,6 +14,7 @@ import { useTopInset } from '@/ui/SlidingModal';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { LormoImages, Palette, Spacing } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
+import { useTitleFocus } from '@/ui/useTitleFocus';
 
 const { story1, story2, story3, story4, story5, story6, story7, story8 } = ImageAssets;
 const items = [story1, story2, story3, story4, story5, story6, story7, story8];
@@ -29,6 +30,7 @@ export function LormoStoryScreen() {
   const width = useFrameWidth();
   const title = text('MetadataLormoFeatures');
   useScreenTitle(title ?? '');
+  const heading = useTitleFocus();
   const isLast = index === items.length - 1;
   const show = (next: number) => {
     setIndex(next);
@@ -59,9 +61,11 @@ export function LormoStoryScreen() {
             return (
               <View
                 key={place}
+                ref={place ? undefined : heading}
                 role="heading"
                 aria-level={1}
                 accessible
+                tabIndex={-1}
                 aria-hidden={place !== index}
                 style={[styles.page, { width }]}
               >
@@ -96,7 +100,7 @@ export function LormoStoryScreen() {
 
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Palette.highlight },
-  page: { height: '100%', overflow: 'hidden' },
+  page: { height: '100%', overflow: 'hidden', outlineStyle: 'solid', outlineWidth: 0 },
   picture: { width: '100%', height: '100%' },
   back: { position: 'absolute', left: 8, width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
   foot: { position: 'absolute', left: Spacing.edge, right: Spacing.edge, bottom: Spacing.group },

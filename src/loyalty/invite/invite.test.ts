@@ -18,6 +18,12 @@ test.each([
     ['unknown', 'invited a@b.example'],
   ],
   [
+    'by the user after an unreadable confirmation',
+    [{ body: { InsertedEmails: 'a@b.example' } }, noneSent],
+    ['unknown', 'invited a@b.example'],
+  ],
+  ['if nobody was invited', [{ body: { InsertedEmails: null } }], ['nobody (before?)']],
+  [
     'after a confirmation',
     [{ body: { InsertedEmails: ['a@b.example'] } }, noneSent],
     ['invited a@b.example', 'nobody (before?)'],

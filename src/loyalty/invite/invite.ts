@@ -2,7 +2,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showPopup } from '@/core/popups';
-import { list, record, string } from '@/core/reply';
+import { list, record, required, string } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { mayHaveSucceeded } from '@/core/serverError';
 import { API_CALL } from '@/core/session';
@@ -13,12 +13,22 @@ interface InvitationArgs {
   readonly emails: readonly string[];
   readonly languageCode: string;
 }
-const InvitationResponse = record({ InsertedEmails: list(string) });
+const Emails = list(string);
+const InvitationResponse = record({
+  /** Absent if nobody was invited. */
+  InsertedEmails: required((value) => (value ? Emails(value) : [])),
+});
 const sendInvitations = (args: InvitationArgs, header: SecurityHeaderModel) =>
-  post(URL_SEND_INVITATION, header, args, (body, _, isRepeat) => ({
-    invited: InvitationResponse(body)?.InsertedEmails ?? [],
-    isRepeat,
-  }));
+  post(
+    URL_SEND_INVITATION,
+    header,
+    args,
+    (body, _, isRepeat) => {
+      const invited = InvitationResponse(body)?.InsertedEmails;
+      return invited && { invited, isRepeat };
+    },
+    { needsBody: true },
+  );
 
 /** Invitations whose response was lost. If they were sent, the server doesn't confirm them again. */
 const possiblyInvited = new Set<string>();
