@@ -295,11 +295,11 @@ test('a refused reservation returns to the filled form, and a retry modifies it'
   await expect(birthDate).toHaveAccessibleDescription(/12 yaşında/);
   await expect(birthDate).toBeInViewport();
 
-  await sandbox.order({ what: 'reservationRefused' });
+  await sandbox.simulate({ what: 'reservationRefused' });
   await payButton(page).click();
   await closePopup(page);
   await expectFilledForm(page);
-  await sandbox.order({ what: 'priceUp', value: 10 });
+  await sandbox.simulate({ what: 'priceUp', value: 10 });
   const before = await amount(page);
   await payButton(page).click();
   await expect(popup(page)).toContainText('Fiyat değişti');
@@ -310,7 +310,7 @@ test('a refused reservation returns to the filled form, and a retry modifies it'
 
 test('a price increase before the form is shown once', async ({ page, sandbox }) => {
   await search(page);
-  await sandbox.order({ what: 'priceUp', value: 10 });
+  await sandbox.simulate({ what: 'priceUp', value: 10 });
   await chooseFlight(page);
   await expect(popup(page)).toContainText('Fiyat değişti');
   await closePopup(page);

@@ -83,7 +83,7 @@ test('selects two seats by keyboard; reports the one sold in the meantime and ke
     await page.keyboard.press('Enter');
     await expect(page.getByRole('button', { name: new RegExp(`^Koltuk ${taken.at(-1)},`) })).toBeFocused();
   }
-  await sandbox.order({ what: 'seatGone', about: taken[0] });
+  await sandbox.simulate({ what: 'seatGone', about: taken[0] });
   await continueButton(page).click();
   await expect(popup(page)).toContainText(`az önce satıldı: ${taken[0]}`);
   await closePopup(page);

@@ -130,7 +130,7 @@ test('a guest changes the return of one of three travellers, and the booking sho
   sandbox,
   request,
 }) => {
-  await sandbox.order({ what: 'changePrice', value: 0 });
+  await sandbox.simulate({ what: 'changePrice', value: 0 });
   const bookings = await (await request.get('/sandbox/bookings')).json();
   const [code] = bookings.find(({ travellers }: { readonly travellers: object[] }) => travellers.length === 3).codes;
   await page.goto('/');
@@ -168,7 +168,7 @@ for (const [price, shownAmount, title] of [
   [-120.5, '120.50 TL', 'Biletin değiştirildi. Fark tutarı sana geri ödenecek.'],
 ] as const)
   test(`a change for ${price} TL needs neither card nor points`, async ({ page, sandbox }) => {
-    await sandbox.order({ what: 'changePrice', value: price });
+    await sandbox.simulate({ what: 'changePrice', value: price });
     await openPricedChange(page, sandbox);
     await press(page, 'Öde');
     await expect(page.getByText(shownAmount, { exact: true }).last()).toBeVisible();
@@ -213,7 +213,7 @@ test('a change is paid with points and installments, and the amounts match the o
 });
 
 test('a change paid in points needs no card', async ({ page, sandbox }) => {
-  await sandbox.order({ what: 'changePrice', value: 120 });
+  await sandbox.simulate({ what: 'changePrice', value: 120 });
   await openPricedChange(page, sandbox);
   await press(page, 'Öde');
   await press(page, /Puanla öde/);
@@ -227,7 +227,7 @@ test('a change paid in points needs no card', async ({ page, sandbox }) => {
 
 test('in euros, points cover the exact price', async ({ page, sandbox }) => {
   // Rounding to euros would lose 12 kuruş
-  await sandbox.order({ what: 'changePrice', value: 120.22 });
+  await sandbox.simulate({ what: 'changePrice', value: 120.22 });
   await openPricedChange(page, sandbox);
   await press(page, 'Öde');
   await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
@@ -275,7 +275,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
   const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
 
-  await sandbox.order({ what: 'changePrice', value: 0 });
+  await sandbox.simulate({ what: 'changePrice', value: 0 });
   await open('Reissue');
   await choosePassengersAndFlights(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, labels.continue);

@@ -12,13 +12,13 @@ export interface ReceivedCall {
 export interface Sandbox {
   readonly calls: (path?: string) => Promise<readonly ReceivedCall[]>;
   readonly events: () => Promise<readonly { event_type: string; event_properties: Record<string, unknown> }[]>;
-  readonly next: (order: object) => Promise<unknown>;
+  readonly next: (override: object) => Promise<unknown>;
   /** The latest code sent by SMS. */
   readonly smsCode: () => Promise<string>;
   readonly goDown: (seconds: number) => Promise<unknown>;
   readonly endSession: () => Promise<unknown>;
   /** Simulates an event: `{ what: 'fareGone' }`. */
-  readonly order: (order: { readonly what: string; readonly [detail: string]: unknown }) => Promise<unknown>;
+  readonly simulate: (scenario: { readonly what: string; readonly [detail: string]: unknown }) => Promise<unknown>;
   readonly putForward: (by: { readonly minutes?: number; readonly days?: number }) => Promise<unknown>;
   /** `faults`: payments made twice, too low or for nothing. */
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
@@ -50,11 +50,11 @@ export const test = base.extend<{ sandbox: Sandbox }>({
     await use({
       calls: async (path = '') => (await request.get(`/sandbox/calls?path=${path}`)).json(),
       events: async () => (await request.get('/sandbox/events')).json(),
-      next: (order) => post('next', order),
+      next: (override) => post('next', override),
       smsCode: async () => (await (await request.get('/sandbox/outbox')).json()).at(-1)?.code ?? '',
       goDown: (seconds) => post('down', { seconds }),
       endSession: () => post('end'),
-      order: (scenario) => post('scenario', scenario),
+      simulate: (scenario) => post('scenario', scenario),
       putForward: (by) => post('clock', by),
       ledger: async () => (await request.get('/sandbox/ledger')).json(),
     });

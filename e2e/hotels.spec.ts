@@ -201,14 +201,14 @@ test('explains sold-out hotels, price changes and taken rooms, and lets the user
   sandbox,
 }) => {
   await search(page);
-  await sandbox.order({ what: 'hotelGone' });
+  await sandbox.simulate({ what: 'hotelGone' });
   await cards(page).first().click();
   await popup(page).getByRole('button').click();
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
-  await sandbox.order({ what: 'priceUp', value: 10 });
+  await sandbox.simulate({ what: 'priceUp', value: 10 });
   await chooseRoom(page);
   await closePopupWithText(page, 'Fiyat değişti');
-  await sandbox.order({ what: 'roomTaken' });
+  await sandbox.simulate({ what: 'roomTaken' });
   await reserve(page);
   await popup(page).getByRole('button').click();
   await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');

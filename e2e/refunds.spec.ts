@@ -148,7 +148,7 @@ test("tickets that can't be refunded show the reason", async ({ page, sandbox })
   await closePopupWithText(page, 'İptal ya da iade edilebilecek biletin yok.');
 
   const [basket] = (await sandbox.calls(`${offer}/GetOffersByBasketId`)).map(({ body }) => body.BasketId);
-  await sandbox.order({ what: 'offerRefused', value: 16 });
+  await sandbox.simulate({ what: 'offerRefused', value: 16 });
   await openTrip(page, 'Trabzon');
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
@@ -325,7 +325,7 @@ test('cancelling bus seats asks for confirmation with their names and reports se
   expect(await sandbox.calls(cancelBus)).toEqual([]);
 
   await seats.nth(1).click();
-  await sandbox.order({ what: 'seatCancellationFails', about: '12' });
+  await sandbox.simulate({ what: 'seatCancellationFails', about: '12' });
   await press(page, labels.continue);
   await closePopupWithText(page, /Ayşe.*Kerem.*geri alınamaz/s, labels.yes);
   await closePopupWithText(page, /620\sTL iade edilecek\. İptal edilemeyen koltuklar: 12\./);
@@ -362,7 +362,7 @@ test('cancelling a stay first shows the cost, and a failed cancellation is repor
   await press(page, labels.continue);
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', 'Hayır');
   await press(page, labels.continue);
-  await sandbox.order({ what: 'stayCancellationFails' });
+  await sandbox.simulate({ what: 'stayCancellationFails' });
   await closePopupWithText(page, 'ödediğin tutar geri verilmez', labels.yes);
   await closePopupWithText(page, 'Konaklaman iptal edilemedi.');
 

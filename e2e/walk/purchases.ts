@@ -62,7 +62,7 @@ const flight =
       await tickCheckbox(page, 'Seyahat sigortası');
     const sum = await readShownPrice(page);
     const isDearer = chance('price increase', 8);
-    if (isDearer) await sandbox.order({ what: 'priceUp', value: 10 });
+    if (isDearer) await sandbox.simulate({ what: 'priceUp', value: 10 });
     await press(page, labels.goToPayment);
     await expect(page.getByRole('button', { name: labels.pay })).toBeVisible();
     if (isDearer) expect(await readPopup(context)).toContain('Fiyat değişti');
@@ -113,7 +113,7 @@ const hotel: PurchaseSteps = async (context) => {
 
 const change: PurchaseSteps = async ({ page, pick, chance, sandbox, signInAt }) => {
   await signInAt('results');
-  await sandbox.order({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
+  await sandbox.simulate({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
   await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
   const booking = pick('booking', ['Esenboğa', 'Adnan Menderes']);
   await recentBookingButton(page, booking).click();
