@@ -79,8 +79,8 @@ test('reloads missing plans and describes the installment options of the card', 
   expect(installments()).toHaveTextContent(/See instalments for your card/);
 });
 
-test("a negative point balance can't be used", () => {
-  const points = { TotalPoint: -5, TotalUsablePoint: -5, TotalGainedPoint: 0 };
+test("a negative balance can't be used, even if more points are pending", () => {
+  const points = { TotalPoint: 20, TotalUsablePoint: -5, TotalGainedPoint: 25 };
   show(<PointsSheet isVisible limit={due} points={0} onUse={() => undefined} close={() => undefined} />, {
     lormoPoint: points,
   });

@@ -640,3 +640,53 @@ test.each([
   expect(await press(true)).toMatchObject(outcome);
   expect([reported, api.getCallsTo('init3d')]).toEqual([expected, []]);
 });
+
+const visa = { id: 1, cardToken: 'one', cardProgram: '', creditCardFirstSix: '400009', isCvvRequired: true };
+const bonus = { ...visa, id: 2, cardToken: 'two', cardProgram: 'BONUS', creditCardFirstSix: '540061' };
+const company = { CompanyName: 'Kaya A.Ş.', TaxNo: '9620417389' };
+const typedCard = { owner: 'Ada Kaya', number: '5400 6100 0000 0001', expiry: '03/40', code: '123' };
+test.each([
+  [
+    'a new card in installments, without the offers that were not accepted',
+    { bin: { digits: '540061', programme: 'BONUS', isDebit: false }, cardSource: 'new', plan: 3, points: 0 },
+    false,
+    { card: { ...typedCard, number: '5400610000000001' }, installmentId: 3, points: 0, bankCampaignId: null },
+  ],
+  [
+    'the selected saved card with its code, points, a campaign and a company invoice',
+    { cardSource: 'saved', savedId: 2, points: 50 },
+    true,
+    { saved: { card: bonus, code: '222' }, installmentId: 0, points: 50, bankCampaignId: 9, invoice: company },
+  ],
+])('pays by %s', async (_, selection, isAccepted, expected) => {
+  const client = startClient({ texts });
+  client.dispatch(client.userActions.setBillingAddress(company));
+  const plan = { Id: 3, Program: 'BONUS', RemainingSum: 1000, RateOfInterest: 0.05, InstallmentCount: 3 };
+  const { groupByProgramme }: typeof import('./plans') = require('./plans');
+  const state = {
+    StaticData: { ...client.getState().StaticData, currencyRates: { values: [] } },
+    Payment: { savedCards: [visa, bonus], plans: groupByProgramme([plan]) },
+  };
+  const getState = () => ({ ...client.getState(), ...state });
+  const dispatch = (action: unknown): unknown =>
+    typeof action === 'function' ? action(dispatch, getState) : client.dispatch(action as never);
+  const { continueToPayment }: typeof import('./continueToPayment') = require('./continueToPayment');
+  const { createPaymentForm }: typeof import('./form') = require('./form');
+  const form = createPaymentForm();
+  form.update((old) => ({
+    ...old,
+    card: typedCard,
+    codes: { 1: '111', 2: '222' },
+    chosen: { ...old.chosen, ...selection, campaign: { ids: [9, 8], isOn: isAccepted, discount: 5 } } as never,
+    isCompany: isAccepted,
+    mailing: { isAsked: true, isAccepted },
+  }));
+  const due = { amount: 1000, currency: 'TRY' };
+  const startPayment = jest.fn(() => async () => ({ data: {} }));
+  const card = { codeLengths: [3], canBeSaved: true };
+  const purchase = { basketId: 7, due, pointsLimit: due, card, plans: {}, hasInvoice: true, agreements: [], texts: {} };
+  await dispatch(continueToPayment(form, () => ({ ...purchase, start: startPayment }) as unknown as Purchase));
+  expect(startPayment.mock.calls).toEqual([[{ ...expected, isMailingAllowed: isAccepted }]]);
+  const { activePayment }: typeof import('./activePayment') = require('./activePayment');
+  expect(activePayment.get()?.isBySavedCard).toBe('saved' in expected);
+});
