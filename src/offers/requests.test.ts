@@ -1,6 +1,6 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import type { CheckoutModel } from '@/basket/bus/busBasket';
-import { createTestApi, startClient, waitUntil } from '@/core/testBed';
+import { createTestApi, settle, startClient, waitUntil } from '@/core/testBed';
 import type { Offer } from './offer';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true, getNavigationState: () => undefined }));
@@ -45,14 +45,19 @@ test.each([
   }
 });
 
-test('cancels the tickets of the selected passengers', async () => {
-  const { dispatch } = startClient();
+test("cancels the tickets of the selected passengers, and shows the refund in the buyer's currency", async () => {
+  api.answers.CancelBusBook = { body: { RefundAmount: 12.5 } };
+  const { dispatch, closePopups } = startClient({ texts: { BusCancelBookingSuccesstr: '{0}' } });
   const { onContinueClick }: typeof import('./cancel/bus') = require('./cancel/bus');
   const Tickets = [5, 6, 6].map((PassengerId, at) => ({ Id: 10 + at, PassengerId }));
-  const basket = { basketId: 7, products: [{ Tickets }], creditCardPayments: [], loyaltyPointPayments: [] };
+  const currencies = { customerCurrency: 'EUR', chargeCurrency: 'TRY' };
+  const payments = { creditCardPayments: [], loyaltyPointPayments: [] };
+  const basket = { basketId: 7, products: [{ Tickets }], ...currencies, ...payments };
   dispatch(onContinueClick(basket as unknown as CheckoutModel, [{ id: 6 }] as never));
   await confirm();
   expect(await getBody('CancelBusBook')).toEqual({ BasketId: 7, TicketIdList: [11, 12] });
+  await settle();
+  expect(closePopups()).toEqual(['12.50 EUR']);
 });
 
 test.each([

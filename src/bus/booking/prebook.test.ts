@@ -169,6 +169,25 @@ test('sends the passengers with their seats, then pays and books the returned ba
   expect(JSON.parse(api.getCallsTo('MakePrebook')[1]!.text).Passengers[0].Phone).toBe('+49-1517654321');
 });
 
+test.each([
+  ['booked', true, true, 120, undefined],
+  ['added', false, true, 120, 20],
+  ['removed', true, false, 100, -20],
+])('corrects the loaded plans by a guarantee that was %s', (_, isInsured, isSelected, due, correction) => {
+  const { createBusPurchase }: typeof import('./purchase') = require('./purchase');
+  const euros = (amount: number) => ({ amount, currency: 'EUR' });
+  const allocation = {
+    products: [{ PriceSummary: { TotalFare: 100, Currency: 'EUR' } }],
+    isPrePaymentEnabled: true,
+  };
+  const insurances = { refund: { offer: { isActive: true, price: euros(20) }, isSelected } };
+  const given = { allocation, insurances, isInsured, code: {}, convert: (money: object) => money };
+  expect(createBusPurchase(given as never)).toMatchObject({
+    due: euros(due),
+    plans: { insurance: correction && euros(correction) },
+  });
+});
+
 test('requests travel insurance for the Turkish passengers', async () => {
   api.answers.QueryInsurance = { body: {} };
   const { dispatch } = startClient();
