@@ -1,4 +1,4 @@
-import { createTestApi } from '@/core/testBed';
+import { createTestApi, startClient } from '@/core/testBed';
 
 const api = createTestApi();
 const bus = { searchReference: 'S', tripReference: 'T', langCode: 'tr' };
@@ -37,4 +37,44 @@ test.each([
   const { data } = await seatAvailability({ ...bus, selectedSeats }, {});
   if (expected) expect(data).toMatchObject(expected);
   else expect(data).toBeUndefined();
+});
+
+const createSeatMap = (bus: number) => ({
+  Reference: `search ${bus}`,
+  Details: { Reference: `trip ${bus}` },
+  SeatBlocks: [1, 2].map((place) => ({ Number: `${place}`, Reference: `seat ${bus}${place}`, BlockType: 5 })),
+});
+const selectedSeats = (Reference: string, SeatNumber: string) => [{ Reference, SeatNumber, PassengerGender: 1 }];
+test.each([
+  [
+    'a bus',
+    1,
+    {
+      SearchReference: 'search 1',
+      TripReference: 'trip 1',
+      LanguageCode: 'tr',
+      IsInNextNight: true,
+      SelectedSeats: selectedSeats('seat 11', '1'),
+    },
+  ],
+  [
+    'a connection',
+    2,
+    {
+      SearchReference: 'search',
+      AllocatedTrips: [
+        { tripReference: 'trip 1', isNextNight: true, selectedSeats: selectedSeats('seat 11', '1') },
+        { tripReference: 'trip 2', isNextNight: true, selectedSeats: selectedSeats('seat 22', '2') },
+      ],
+    },
+  ],
+])('holds the selected seats of %s', async (_, count, expected) => {
+  api.answers.BusTripSeatAvailability = { body: { IsAllowed: true } };
+  const { dispatch } = startClient();
+  const { onContinueClick }: typeof import('./thunks') = require('./thunks');
+  const choices = ['seat 11', 'seat 22'].map((seat) => new Map([[seat, 'female']]));
+  const selection = { seatMaps: [1, 2].map(createSeatMap).slice(0, count), choices: choices.slice(0, count) };
+  const trip = { IsNextNight: true };
+  await dispatch(onContinueClick({ ...selection, trip, searchReference: 'search' } as never));
+  expect(JSON.parse(api.getCallsTo('allocate')[0]!.text)).toEqual({ AppVersion: expect.any(Number), ...expected });
 });
