@@ -9,11 +9,12 @@ test.each([
   ['without a price', { Products: [{ PriceSummary: { Currency: 'TRY' } }] }, false],
   ['without a basket', { BasketId: null }, false],
 ])('a reservation %s', async (_, fields, isReadable) => {
-  const { hotelReserve }: typeof import('./api') = require('./api');
+  const { hotelReserve, getTotalPrice }: typeof import('./api') = require('./api');
   api.answers.reserve = { body: { BasketId: 8, Products: [{ PriceSummary: price }], Guests: [], ...fields } };
   const quote = { Reference: 7, price: { PriceKey: 'k' } };
   const args = { quote, reservationGuests: { rooms: [] }, language: 'tr', currency: 'TRY' } as never;
-  expect(!!(await hotelReserve(args, {})).data).toBe(isReadable);
+  const { data } = await hotelReserve(args, {});
+  expect(data && getTotalPrice(data.products)).toEqual(isReadable ? { amount: 930, currency: 'TRY' } : undefined);
 });
 
 test('sends the references, the room and the guests as received and entered', async () => {
