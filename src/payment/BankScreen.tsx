@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useObservable } from '@/core/observable';
 import { useUnfinishedPayment } from '@/core/paymentLock';
 import { URL_3D_RETURN_URL } from '@/core/settings';
+import { useSwipeBack } from '@/core/swipeBack';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { EmptyState } from '@/ui/EmptyState';
 import { LoadError } from '@/ui/LoadError';
@@ -19,6 +20,8 @@ export function BankScreen() {
   const url = useObservable(activePayment, (current) => current?.bankUrl);
   const [isMissing, setMissing] = useState(false);
   useUnfinishedPayment();
+  // An accidental swipe would interrupt the payment
+  useSwipeBack(() => true, true);
   return (
     <BaseScreen>
       <View style={styles.screen}>

@@ -50,7 +50,7 @@ export function ReserveScreen() {
   const isEnded = isCancelled || (!!results && isReservationClosed(results));
   const handleBack = (): Thunk<boolean> =>
     isHeld ? navigate('BACK', { targetName: 'Payment' }) : isEnded ? startNewSearch() : confirmLeaveReservation();
-  useBackButton(() => dispatch(handleBack()));
+  useBackButton(() => dispatch(handleBack()), !isHeld);
   const [isEmpty] = useState(() => !isHeld && !results && !isReserving());
   const placeholder = isEmpty ? (
     <EmptyState

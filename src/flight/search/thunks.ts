@@ -4,7 +4,7 @@ import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
-import type { Thunk } from '@/core/state';
+import type { RootState, Thunk } from '@/core/state';
 import { setDepartureDate, setReturnDate, setRoundTrip } from '@/criteria/flightForm';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { moveToFuture, showDayPassedToast } from '@/criteria/passedDays';
@@ -48,11 +48,15 @@ export const search = (): Thunk<Promise<void>> => async (dispatch, getState) => 
   } else dispatch(SET_FLIGHT_SEARCH_EMPTY_REASON('none'));
 };
 
+/** Whether the results list the return flights, for the chosen departure. */
+export const selectIsChoosingReturn = ({ Flight }: RootState) => {
+  const { results, chosenFlights } = Flight.search.base;
+  return !!results?.isRoundTrip && !!chosenFlights.departure;
+};
 /** Returns from the return flights to the departures, or else closes the results. */
 export const onBackPress = (): Thunk<boolean> => (dispatch, getState) => {
   if (currentRouteName() !== 'SearchResults') return false;
-  const { results, chosenFlights } = getState().Flight.search.base;
-  if (!results?.isRoundTrip || !chosenFlights.departure) return dispatch(navigate('BACK'));
+  if (!selectIsChoosingReturn(getState())) return dispatch(navigate('BACK'));
   dispatch(SET_CHOSEN_DEPARTURE_FLIGHT(null));
   return true;
 };

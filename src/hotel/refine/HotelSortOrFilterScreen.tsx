@@ -24,12 +24,17 @@ export function HotelSortOrFilterScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const [filters, setFilters] = useState<HotelFilters>();
+  const [isChanged, setChanged] = useState(false);
   useLayoutEffect(() => setFilters(dispatch(fillFilterModel())), [dispatch]);
   const apply = () => filters && dispatch(applyFilters(filters));
   useBackButton(() => {
     apply();
     return false;
-  });
+  }, isChanged);
+  const change = (part: HotelFilters) => {
+    setFilters({ ...filters, ...part });
+    setChanged(true);
+  };
   const handleBack = (): Thunk => () => {
     if (currentRouteName() !== 'HotelSortOrFilter') return;
     apply();
@@ -40,7 +45,7 @@ export function HotelSortOrFilterScreen() {
       <View style={styles.screen}>
         <ScreenHeader titleKey="HotelSearchOrFilter" onBackPress={handleBack} />
         <ScrollView style={styles.fill} contentContainerStyle={styles.content}>
-          {filters && <Sections filters={filters} onChange={(part) => setFilters({ ...filters, ...part })} />}
+          {filters && <Sections filters={filters} onChange={change} />}
         </ScrollView>
         <FooterBar text={text('FlightFilterApply')} onPress={() => dispatch(handleBack())} />
       </View>
