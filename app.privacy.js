@@ -10,6 +10,7 @@ const collected = {
     'SearchHistory',
     'CustomerSupport',
     'PhotosorVideos',
+    'AudioData',
     'UserID',
     'DeviceID',
     'CrashData',
