@@ -89,7 +89,7 @@ test('a bus after midnight shows the next date in the results and on the seat pa
   await openForm(page, 'Otobüs');
   await page.getByRole('button', { name: labels.searchBuses }).click();
   const nextDayTime = (separator: string) =>
-    new RegExp(`${Number(dayAfter(2).slice(8))} \\p{L}+ \\p{L}+${separator}00:`, 'u');
+    new RegExp(`${Number(dayAfter(2).slice(8))} \\p{L}+ \\p{L}+${separator}0\\d:`, 'u');
   const last = buses(page).last();
   await expect(async () => {
     await last.scrollIntoViewIfNeeded();

@@ -60,3 +60,23 @@ test('a flight is searched and chosen by keyboard only', async ({ page }) => {
   await press(cards(page).first());
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
 });
+
+test('after a page or a dialog from the menu, the focus is on the home screen', async ({ page }) => {
+  const press = async (control: Locator) => {
+    await control.focus();
+    await page.keyboard.press('Enter');
+  };
+  await page.goto('/');
+  await press(page.getByRole('button', { name: labels.menu }));
+  await press(page.getByRole('menuitem', { name: 'Sıkça sorulan sorular' }));
+  await expect(page.getByRole('heading', { name: /sıkça sorulan sorular/i, level: 1 })).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('heading', { name: 'Lormo', level: 1 })).toBeFocused();
+
+  await press(page.getByRole('button', { name: labels.menu }));
+  await press(page.getByRole('button', { name: 'Türkçe' }));
+  await expect(page.getByRole('dialog')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByRole('main').locator(':focus')).toBeVisible();
+});
