@@ -73,6 +73,9 @@ test('a combined international round trip requires passports', async ({ page, sa
   const card = travellerCard(page, 0);
   await expect(card.getByLabel('Pasaport no')).toBeFocused();
   await card.getByLabel('Pasaport no').fill('U12345678');
+  // Expires before the return flight
+  const day = await page.evaluate(() => lormo!.store.getState().Flight.search.searchCriteria!.date.departure);
+  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), day.split('-').map(Number));
   await payButton(page).click();
   await closePopup(page);
   await card.getByRole('checkbox', { name: 'Süresiz' }).click();
@@ -115,7 +118,13 @@ test('a foreigner books a domestic flight, with a miles card', async ({ page, sa
   await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
   await payButton(page).click();
   await expect(page.getByText('C01X00T47 - 17.05.2031')).toBeVisible();
-  expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({ Nationality: 'DE' });
+  expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
+    FirstName: 'Emma',
+    LastName: 'Vogel',
+    Gender: 1,
+    BirthDate: '1990-05-17T00:00:00.000Z',
+    Nationality: 'DE',
+  });
 });
 
 test('errors appear one by one, at their field, and the page scrolls there', async ({ page }) => {

@@ -197,8 +197,9 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   const sentPassengers = (await sandbox.calls(`${sales}/MakePrebook`)).map(
     ({ body }) => (body.Passengers as readonly object[])[0],
   );
+  const jonas = { FirstName: 'Jonas', LastName: 'Weber', Gender: 1, BirthDate: null, Nationality: 'DE' };
   expect(sentPassengers).toMatchObject([
-    { Phone: '+90-5321234567', Nationality: 'DE', IdentityNo: '00000000000', PassportNo: 'C01X00T47' },
+    { ...jonas, Phone: '+90-5321234567', IdentityNo: '00000000000', PassportNo: 'C01X00T47' },
     { Phone: '+90-5339998877' },
   ]);
 });
