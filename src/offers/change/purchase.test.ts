@@ -16,8 +16,8 @@ test("pays the price in the airline's currency, or by points in the user's", asy
   const { dispatch } = startClient();
   const { createChangePurchase }: typeof import('./purchase') = require('./purchase');
   const { start, payByPoints, due } = createChangePurchase({
-    basket: { basketId: 7, chargeCurrency: 'TRY', products: [] as unknown } as BasketModel,
-    price: { amount: 410.5, currency: 'TRY' },
+    basket: { basketId: 7, chargeCurrency: 'USD', products: [] as unknown } as BasketModel,
+    price: { amount: 410.5, currency: 'USD' },
     convert: ({ amount }) => ({ amount: amount / 50, currency: 'EUR' }),
     currency: 'EUR',
     isMember: true,
@@ -37,7 +37,7 @@ test("pays the price in the airline's currency, or by points in the user's", asy
         ...always,
         returnUrl: expect.stringContaining('/payment'),
         totalPaymentAmount: 410.5,
-        currency: 'TRY',
+        currency: 'USD',
         creditCardForm: expect.objectContaining({ cardNumber: '5400610000000001', installmentId: 3 }),
         loyaltyPointsForm: { amount: 50 },
       },
