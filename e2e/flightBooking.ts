@@ -19,7 +19,7 @@ export const chooseDay = async (page: Page, field: Locator, [year, month, day]: 
   await dialog.getByLabel('Yıl').selectOption(`${year}`);
   await dialog.getByLabel('Ay').selectOption({ index: month! - 1 });
   await dialog.getByLabel('Gün').selectOption(`${day}`);
-  await dialog.getByRole('button', { name: 'OK' }).click();
+  await dialog.getByRole('button', { name: 'Tamam' }).click();
   await expect(dialog).toBeHidden();
 };
 

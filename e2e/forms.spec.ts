@@ -39,7 +39,7 @@ test('an invalid birth date is corrected', async ({ page }) => {
   await page.getByRole('combobox', { name: 'Gün' }).selectOption('31');
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('1988');
   await page.getByRole('combobox', { name: 'Ay' }).selectOption('Şubat');
-  await button(page, 'OK').click();
+  await button(page, 'Tamam').click();
   await expect(page.getByRole('button', { name: 'Birth date, 29.02.1988' })).toBeVisible();
 });
 

@@ -77,7 +77,7 @@ test('identical places are rejected', async ({ page }) => {
   await page.goto('/');
   await pickPlace(page, /^Nereye/, 'saw', /SAW/);
   await page.getByRole('button', { name: labels.searchFlights }).click();
-  await expect(page.getByRole('alertdialog')).toContainText('Kalkış varış aynı olamaz');
+  await expect(page.getByRole('alertdialog')).toContainText('varış aynı olamaz');
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
 });
 

@@ -35,7 +35,7 @@ export const rooms = (page: Page) => page.getByRole('button', { name: 'Odayı se
 export const continueButton = (page: Page) => page.getByRole('button', { name: labels.goToPayment });
 
 export const guest = (page: Page, index: number) =>
-  page.getByRole('group', { name: /^\d\. (Yetişkin|Çocuk)/ }).nth(index);
+  page.getByRole('group', { name: /^\d\. (yetişkin|çocuk)/ }).nth(index);
 export const fillGuest = async (page: Page, index: number, name: string, year = 1990) => {
   const card = guest(page, index);
   await card.getByLabel('Ad', { exact: true }).fill(name);

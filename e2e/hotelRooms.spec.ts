@@ -63,8 +63,8 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('combobox').selectOption('7');
   await page.getByRole('button', { name: 'Oda ekle' }).click();
-  await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
-  await page.getByRole('group', { name: '2. Oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
+  await page.getByRole('group', { name: '2. oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
+  await page.getByRole('group', { name: '2. oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
   await page.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByRole('button', { name: /2 oda, 3 misafir$/ })).toBeVisible();
   await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
@@ -125,7 +125,7 @@ test('two rooms and a child keep their price and rooms from the results to the t
   const roomsAndGuests = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
   await expect(roomsAndGuests).toBeVisible();
-  await expect(page.getByText('2. Oda', { exact: true }).filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('2. oda', { exact: true }).filter({ visible: true })).toBeVisible();
   await page.goBack();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
   await expect(roomsAndGuests).toBeVisible();

@@ -65,7 +65,7 @@ test('a push message in the open app shows an alert with a link', async ({ page,
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);
   await sendPush(page, news);
   await expect(popup(page)).toContainText(news.title + news.body);
-  await popup(page).getByRole('button', { name: 'OK' }).click();
+  await popup(page).getByRole('button', { name: 'Tamam' }).click();
   await expect(popup(page)).toBeHidden();
 
   await signIn(page);

@@ -154,10 +154,10 @@ test('the point history shows reasons, opens bookings and filters by date', asyn
   await sheet.getByRole('button', { name: /^Başlangıç tarihi/ }).click();
   const days = page.getByRole('dialog').last();
   await days.getByLabel('Yıl').selectOption('2019');
-  await days.getByRole('button', { name: 'OK' }).click();
+  await days.getByRole('button', { name: 'Tamam' }).click();
   await sheet.getByRole('button', { name: /^Bitiş tarihi/ }).click();
   await days.getByLabel('Yıl').selectOption('2020');
-  await days.getByRole('button', { name: 'OK' }).click();
+  await days.getByRole('button', { name: 'Tamam' }).click();
   await sheet.getByRole('button', { name: labels.apply }).click();
   await expect(page.getByText(/puan işlemi yok/)).toBeVisible();
 });

@@ -24,7 +24,7 @@ const leads: readonly (readonly [row: string, member: string, others?: string, g
   ['Kampanyalar', 'Campaigns'],
   ['Sıkça sorulan sorular', 'FAQ'],
   ['Lormo üyeliği', 'AboutMembership'],
-  ['Hakkımızdaki tüm bilgiler', 'AboutUs'],
+  ['Hakkımızda', 'AboutUs'],
   ['Özellikler', 'LormoStory'],
   ['İletişim', 'Contact'],
   ['Açık kaynak lisansları', 'Notices'],

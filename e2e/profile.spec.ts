@@ -207,7 +207,7 @@ test('all account data is restored after a reload and in another session', async
   await field(page, 'Ad').fill('Ayşe Nur');
   await button(page, /^Doğum tarihi/).click();
   await front(page).getByLabel('Yıl').selectOption('1990');
-  await button(page, 'OK').click();
+  await button(page, 'Tamam').click();
   await button(page, 'Kaydet').click();
   await closePopupWithText(page, 'Bilgilerin güncellendi');
 

@@ -14,7 +14,7 @@ test('a member’s campaign code is checked before the search', async ({ page, s
   const popup = page.getByRole('alertdialog');
   const search = page.getByRole('button', { name: searchButton.tr }).last();
   for (const [typed, message] of [
-    ['', 'İndirim kodunu girmelisin.'],
+    ['', 'Lütfen kampanya kodunu gir.'],
     ['BAHAR', /geçerli|süresi|tarih/],
     // With the Turkish capital İ
     ['AİLE15', /yolcu/],

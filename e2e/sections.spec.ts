@@ -27,7 +27,7 @@ test('saved travellers fill the forms, but an expired passport must be updated',
   await expect(child!.getByText('Lütfen ad ve soyadı gir.')).toHaveCount(2);
   await kerem!.getByRole('button', { name: /^Pasaport geçerlilik tarihi/ }).click();
   await page.getByRole('combobox', { name: 'Yıl' }).selectOption('2040');
-  await page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Tamam' }).click();
   await expect(kerem!.getByText(sentence)).toBeHidden();
 });
 
@@ -52,14 +52,14 @@ test('a date can be selected day first; dates out of range are explained', async
     await dialog.getByLabel('Gün').selectOption(day);
     await dialog.getByLabel('Ay').selectOption(month);
     await dialog.getByLabel('Yıl').selectOption(year);
-    await dialog.getByRole('button', { name: 'OK' }).click();
+    await dialog.getByRole('button', { name: 'Tamam' }).click();
   };
   await choose(/^Doğum tarihi/, '29', 'Şubat', '1980');
   await expect(card.getByRole('button', { name: /^Doğum tarihi/ })).toContainText('29.02.1980');
   await choose(/^Pasaport geçerlilik/, '10', 'Mart', '2026');
   await expect(dialog.getByRole('alert')).toHaveText('Tarih en erken 24.12.2026, en geç 24.12.2126 olabilir.');
   await dialog.getByLabel('Yıl').selectOption('2031');
-  await dialog.getByRole('button', { name: 'OK' }).click();
+  await dialog.getByRole('button', { name: 'Tamam' }).click();
   await expect(card.getByRole('button', { name: /^Pasaport geçerlilik/ })).toContainText('10.03.2031');
 });
 

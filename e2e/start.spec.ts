@@ -50,7 +50,7 @@ test('shows a note while offline', async ({ page, context }) => {
   await page.goto('/');
   await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
   await context.setOffline(true);
-  await expect(page.getByRole('alert')).toContainText('İnternet bağlantınızı kontrol edip tekrar deneyiniz.');
+  await expect(page.getByRole('alert')).toContainText('İnternet bağlantını kontrol edip tekrar dene.');
 });
 
 test('a server error shows its text and is reported', async ({ page, sandbox }) => {

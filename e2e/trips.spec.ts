@@ -152,7 +152,7 @@ test('an expired passport is updated on the ticket and saved', async ({ page }) 
     await details(page).click();
   };
   await openTicket();
-  await closePopupWithText(page, 'oylamayı', 'Hayır, teşekkürler');
+  await closePopupWithText(page, 'Uygulamamızı beğendi', 'Hayır, teşekkürler');
   await expect(kerem).toContainText(/U10987654 - \d\d\.\d\d\.\d{4}/);
   const depth = () => page.evaluate(() => history.state.depth);
   const before = await depth();
@@ -161,7 +161,7 @@ test('an expired passport is updated on the ticket and saved', async ({ page }) 
   await sheet.getByLabel('Pasaport no').fill('U 5550-1234');
   await sheet.getByRole('button', { name: /^Pasaport geçerlilik/ }).click();
   await page.getByLabel('Yıl', { exact: true }).selectOption('2034');
-  await page.getByRole('dialog').last().getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('dialog').last().getByRole('button', { name: 'Tamam' }).click();
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
   await expect(kerem).toContainText(/U55501234 - \d\d\.\d\d\.2034/);
   await expect(sheet).toBeHidden();

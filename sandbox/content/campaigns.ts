@@ -277,7 +277,7 @@ export const partnerCampaigns: readonly PartnerCampaign[] = [
 
 /** Help text for the campaign-code field. */
 export const discountPage: InLanguages = {
-  tr: '<p>İndirim kuponu, uçak biletini daha uygun fiyata almanı sağlayan bir koddur.</p><ul><li>Kodunu aramadan önce buraya yaz; fiyatlar indirimli görünür.</li><li>Kodlar üyelere özeldir; bazıları için telefonunun onaylı olması gerekir.</li><li>Bir bilette yalnızca bir kod kullanılır.</li><li>Güncel kodları <strong>Kampanyalar</strong> sayfasında bulursun.</li></ul>',
+  tr: '<p>Kampanya kodu, uçak biletini daha uygun fiyata almanı sağlayan bir koddur.</p><ul><li>Kodunu aramadan önce buraya yaz; fiyatlar indirimli görünür.</li><li>Kodlar üyelere özeldir; bazıları için telefonunun onaylı olması gerekir.</li><li>Bir bilette yalnızca bir kod kullanılır.</li><li>Güncel kodları <strong>Kampanyalar</strong> sayfasında bulursun.</li></ul>',
   en: '<p>A campaign code makes your flight ticket cheaper.</p><ul><li>Enter it here before you search and you’ll see the reduced prices.</li><li>Codes are for members; some need a verified phone number.</li><li>One code per ticket.</li><li>You’ll find the current codes under <strong>Campaigns</strong>.</li></ul>',
   de: '<p>Mit einem Aktionscode wird Ihr Flugticket günstiger.</p><ul><li>Geben Sie ihn vor der Suche hier ein; dann sehen Sie die ermäßigten Preise.</li><li>Codes sind für Mitglieder; für manche muss Ihre Telefonnummer bestätigt sein.</li><li>Pro Ticket gilt ein Code.</li><li>Aktuelle Codes finden Sie unter <strong>Aktionen</strong>.</li></ul>',
 };

@@ -95,7 +95,7 @@ interface Payments {
 }
 /** Local date; empty if unknown. */
 const formatPaymentDay = (time?: string) =>
-  time ? formatDay(dayjs(time).format('YYYY-MM-DD'), undefined, { hasShortMonth: true, hasYear: true }) : '';
+  time ? formatDay(dayjs(time).format('YYYY-MM-DD'), undefined, { hasYear: true }) : '';
 const formatCharge = (amount?: number, currency?: string) =>
   amount === undefined || !currency ? '' : formatMoney(Money(amount, currency));
 /** "+2": free extra installments. */

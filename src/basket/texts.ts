@@ -392,7 +392,7 @@ export const texts: Texts = {
   BusSeat: ['Koltuk', 'Seat', 'Platz'],
   BusPassengerCount: ['Yolcu sayısı', 'Passengers', 'Reisende'],
   BusPrice: ['Bilet fiyatı', 'Fare', 'Fahrpreis'],
-  ZelviBusTransferLabel: ['Aktarma süresi', 'Waiting time', 'Umsteigezeit'],
+  ZelviBusTransferLabel: ['Aktarma süresi', 'Layover', 'Umsteigezeit'],
   BusZelviBusInformation: ['Zelvi Otobüs bilgileri', 'Zelvi Bus', 'Zelvi-Busreise'],
   ZelviBusDetailsPopupHeader: ['Zelvi Otobüs nedir?', 'What is a Zelvi Bus?', 'Was ist ein Zelvi-Bus?'],
   ZelviBusDetailsPopupParagraph: [

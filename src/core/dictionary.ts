@@ -126,6 +126,12 @@ export const getPluralKey = (word: CountableWord) => pluralKeys[word];
 export const lowerFirstLetter = (word = '') =>
   // Lower-casing "İ" leaves an extra dot
   dayjs.locale() === 'de' ? word : word.slice(0, 1).toLowerCase().replace('\u0307', '') + word.slice(1);
+/** "Room 2", "2. oda": lower case after the number. */
+export function formatNumbered(text: Lookup, number: number, noun: string) {
+  const pattern = text('LabelNumbered');
+  const name = text(noun);
+  return interpolate(pattern, number, pattern?.startsWith('{0}') ? lowerFirstLetter(name) : name);
+}
 /** "1 adult", "2 adults" */
 export const formatCount = (text: Lookup, count: number, word: CountableWord) =>
   `${count} ${lowerFirstLetter(text(count === 1 ? word : pluralKeys[word]))}`;

@@ -28,7 +28,7 @@ export const register = (): Thunk => (dispatch) => {
           text: dispatch(getLanguage('MasterOpenMessage')) ?? 'GİT',
           onPress: () => url && dispatch(navigateViaUrl(url, params)),
         },
-        { text: 'OK' },
+        { text: dispatch(getLanguage('MasterOkayTamamUppercase')) ?? 'OK' },
       ],
       { cancelable: true },
     );

@@ -1,4 +1,4 @@
-import { formatCount, interpolate, type Lookup } from '@/core/dictionary';
+import { formatCount, formatNumbered, type Lookup } from '@/core/dictionary';
 import type { GuestGroup } from './hotelForm';
 import { GuestTypes } from './passengers';
 
@@ -35,5 +35,4 @@ export const formatGuestCounts = ({ rooms, adults, children }: GuestCounts, text
   ).join(', ');
 
 /** "Room 2" */
-export const formatRoomTitle = (number: number, text: Lookup) =>
-  interpolate(text('LabelNumbered'), number, text('HotelRoom'));
+export const formatRoomTitle = (number: number, text: Lookup) => formatNumbered(text, number, 'HotelRoom');

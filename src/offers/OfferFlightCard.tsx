@@ -31,16 +31,18 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
       <Text style={Typography.body}>
         <Text style={styles.bold}>{leg.tripType}</Text> {leg.date}
       </Text>
-      <View style={styles.way}>
+      <View style={styles.stop}>
         <View style={styles.track}>
           <LormoIcons name="departures" size={16} />
           <View style={styles.rail} />
+        </View>
+        {line(leg.takeOffHour, leg.takeOffAirport)}
+      </View>
+      <View style={styles.stop}>
+        <View style={styles.track}>
           <LormoIcons name="arrival_circle" size={16} />
         </View>
-        <View style={styles.lines}>
-          {line(leg.takeOffHour, leg.takeOffAirport)}
-          {line(leg.landOnHour, leg.landOnAirport, leg.landOnLater)}
-        </View>
+        {line(leg.landOnHour, leg.landOnAirport, leg.landOnLater)}
       </View>
     </View>
   );
@@ -84,11 +86,11 @@ export const OfferFlightCard = ({ flights, name, style, children }: CardProps) =
 
 const styles = StyleSheet.create({
   leg: { gap: 4 },
-  way: { flexDirection: 'row', gap: 8 },
-  track: { alignItems: 'center', paddingVertical: 4 },
-  rail: { flexGrow: 1, width: 1, minHeight: 6, marginVertical: 2, backgroundColor: Palette.border },
-  lines: { flex: 1, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
+  stop: { flexDirection: 'row', gap: 8 },
+  track: { alignItems: 'center', paddingTop: 4 },
+  // Reaches the icon of the next row
+  rail: { flexGrow: 1, width: 1, marginTop: 2, marginBottom: -6, backgroundColor: Palette.border },
+  line: { flex: 1, flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
   new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Radius.card, backgroundColor: Palette.successPale },
   hour: Typography.headline,
   dash: { ...Typography.body, flexShrink: 0, marginHorizontal: 4, color: Palette.muted },

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { interpolate, type Lookup, useText } from '@/core/dictionary';
+import { formatNumbered, type Lookup, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
 import { EmptyState } from '@/ui/EmptyState';
@@ -68,9 +68,7 @@ export function OfferHistory({ kind, offers = [] }: Props) {
       {rows.map(({ orderNumber, name, date, ticketNo, desc }) => (
         <View key={orderNumber} style={styles.card}>
           <View style={styles.head}>
-            <Text style={Typography.headline}>
-              {interpolate(text('LabelNumbered'), orderNumber, text('AutomatedOfferOffer'))}
-            </Text>
+            <Text style={Typography.headline}>{formatNumbered(text, orderNumber, 'AutomatedOfferOffer')}</Text>
             <Text style={styles.date}>{date}</Text>
           </View>
           <Text style={Typography.body}>{name}</Text>

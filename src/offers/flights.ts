@@ -54,8 +54,7 @@ export function formatAirport(code: string, { airport, city }: Names) {
   return `${place ? `${place} - ` : ''}${name} (${code})`;
 }
 /** With the year, since changes can be months away. */
-export const formatOfferDay = (date: string, languageCode?: string) =>
-  formatDay(date, languageCode, { hasShortMonth: true, hasYear: true });
+export const formatOfferDay = (date: string, languageCode?: string) => formatDay(date, languageCode, { hasYear: true });
 
 /** A direction of a booked product. */
 export interface LegEntry {

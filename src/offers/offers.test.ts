@@ -252,8 +252,8 @@ test('lists seats with their bus, the opened one first, and cancels only the sel
   } as unknown as CheckoutModel;
   const rows = getSeatRows(journey, { productIds: null, opened: 2, text, langCode: 'tr' });
   expect(rows.map(({ ticketInfo }) => ticketInfo.replaceAll('\u00a0', ' '))).toEqual([
-    'Ankara – Kayseri, 2 Ocak Cmt 16:00, BusSeat 4',
-    'İstanbul – Ankara, 2 Ocak Cmt 08:00, BusSeat 11',
+    'Ankara – Kayseri, 2 Oca Cmt 16:00, BusSeat 4',
+    'İstanbul – Ankara, 2 Oca Cmt 08:00, BusSeat 11',
   ]);
   expect(getTickets(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
 });

@@ -43,7 +43,7 @@ export function CardFields({ form, purchase }: Props) {
         autoComplete="cc-name"
         autoCapitalize="words"
       />
-      <FieldRow>
+      <FieldRow flexWeights={[10, 11]}>
         <Field
           {...field('expiry', 'code')}
           description={text('PaymentDateOfExpiry')}

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
+import { scaledWidth } from '@/platform/window';
 import { formatMoney, Money } from '@/refdata/money';
 import { LoadError } from '@/ui/LoadError';
 import { LormoIcons } from '@/ui/LormoIcons';
@@ -111,7 +112,7 @@ interface RowProps {
 }
 function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowProps) {
   const { installmentText, monthly, total } = formatPlan(item, base, useText());
-  const amount = `${isFirst ? '' : 'x '}${formatMoney(Money(monthly, base.currency))}`;
+  const amount = `${isFirst ? '' : 'x\u00a0'}${formatMoney(Money(monthly, base.currency))}`;
   const fullAmount = hasTotal ? formatMoney(Money(total, base.currency)) : '';
   const content = (
     <>
@@ -122,8 +123,8 @@ function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowPr
           style={{ color: isChosen ? Palette.action : Palette.muted }}
         />
       )}
-      <Text style={[Typography.body, styles.fill]}>{installmentText}</Text>
-      <Text style={onPress ? Typography.headline : Typography.body}>{amount}</Text>
+      <Text style={[Typography.body, styles.plan]}>{installmentText}</Text>
+      <Text style={[onPress ? Typography.headline : Typography.body, styles.amount]}>{amount}</Text>
       {!!fullAmount && <Text style={[Typography.body, styles.total]}>{fullAmount}</Text>}
     </>
   );
@@ -141,6 +142,7 @@ function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowPr
   );
 }
 
+const isNarrow = scaledWidth < 300;
 const styles = StyleSheet.create({
   groups: { gap: Spacing.field },
   group: { borderWidth: 1, borderColor: Palette.border, borderRadius: Radius.card, paddingVertical: 4 },
@@ -149,11 +151,15 @@ const styles = StyleSheet.create({
   logo: { width: 64, height: 24 },
   note: { ...Typography.caption, color: Palette.muted },
   fill: { flex: 1 },
+  // With large fonts, the amount wraps
+  plan: isNarrow ? { flexShrink: 1 } : { flex: 1 },
+  amount: { marginLeft: 'auto' },
   total: { minWidth: scaleWithFont(88), textAlign: 'right' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: Spacing.field,
+    flexWrap: isNarrow ? 'wrap' : 'nowrap',
+    columnGap: Spacing.field,
     minHeight: 44,
     paddingHorizontal: Spacing.field,
   },

@@ -47,7 +47,12 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
       label={[head.title ?? name, head.description].filter(Boolean).join(', ')}
       {...head}
       closeModal={dismiss}
-      footer={<SubmitButtonBlue text="OK" onPress={() => (isOutOfRange ? setRefused(true) : onDateChange(date))} />}
+      footer={
+        <SubmitButtonBlue
+          text={text('MasterOkayTamamUppercase')}
+          onPress={() => (isOutOfRange ? setRefused(true) : onDateChange(date))}
+        />
+      }
     >
       {/* From 360 on, "30", "September" and "2000" fit in a row */}
       <FieldRow flexWeights={[0.83, 1.62, 1.1]}>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { frameWidth } from '@/platform/window';
+import { frameWidth, scaledWidth } from '@/platform/window';
 import { getCalendarNames } from './calendarNames';
 import { formatDay } from './formatDay';
 import { IconButton } from './IconButton';
@@ -57,6 +57,8 @@ interface Props extends Range {
 /** Full-screen calendar for travel dates. The caller stores the date and closes the modal. */
 export const RangeCalendarModal = (props: Props) => (props.isVisible ? <Calendar {...props} /> : null);
 
+/** Large fonts leave no room for it beside the date. */
+const hasCheck = scaledWidth >= 300;
 function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged, ...props }: Props) {
   const { pastScrollRange = 0, maxDate, departureProps, returnProps, changeDateDisabled, isSingleDate } = props;
   const [initial, setInitial] = useState(props.isDeparture);
@@ -81,7 +83,9 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
         onPress={() => setDeparture(isDepartureTab)}
         style={[styles.date, isSelected && styles.picked]}
       >
-        {isSelected && <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Palette.action }} />}
+        {isSelected && hasCheck && (
+          <LormoIcons name="check" size={LormoImages.xsmall} style={{ color: Palette.action }} />
+        )}
         <Text style={[styles.dateText, isSelected && { color: Palette.action }]}>
           {isDay(date) ? formatDay(date, langCode) : header}
         </Text>

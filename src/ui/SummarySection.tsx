@@ -77,7 +77,7 @@ const styles = StyleSheet.create({
   },
   // With large fonts, the button wraps
   fill: { flexGrow: 1, flexBasis: scaleWithFont(120) },
-  name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
+  name: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48, paddingVertical: 8 },
   title: { ...Typography.headline, flex: 1 },
   action: { flexShrink: 1, marginLeft: 'auto', flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 44 },
   tag: { ...Typography.body, flexShrink: 1, color: Palette.action, textDecorationLine: 'underline' },

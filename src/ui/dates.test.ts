@@ -72,7 +72,7 @@ test.each([
     '2 Stunden 5 Minuten',
   ],
 ])('formats days and durations in "%s"', (code, day, short, whole, durations, spoken) => {
-  const forms = [{}, { hasShortMonth: true, hasYear: true }, { hasFullWeekday: true }];
+  const forms = [{}, { hasYear: true }, { hasFullWeekday: true }];
   expect(forms.map((form) => formatDay('2026-12-24', code, form))).toEqual([day, short, whole]);
   expect([125, 120, 45].map((minutes) => formatDuration(minutes, code)).join(', ')).toBe(durations);
   expect(toSpokenDuration(formatDuration(125, code))).toBe(spoken);

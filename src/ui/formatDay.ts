@@ -3,7 +3,7 @@ import type { Day } from '@/core/day';
 import { getDateParts } from './calendarNames';
 
 interface DayFormat {
-  /** Short month: "Mar". */
+  /** Short month: "Mar". Always short before a year. */
   readonly hasShortMonth?: boolean;
   /** Full weekday, for use in sentences. */
   readonly hasFullWeekday?: boolean;
@@ -17,7 +17,7 @@ export function formatDay(
 ) {
   const parts = getDateParts(day, languageCode);
   if (!parts.day) return '';
-  const date = `${hasShortMonth ? parts.dateShort : parts.date}${hasYear ? ` ${parts.year}` : ''}`;
+  const date = `${hasShortMonth || hasYear ? parts.dateShort : parts.date}${hasYear ? ` ${parts.year}` : ''}`;
   const weekday = hasFullWeekday ? parts.dayName : parts.dayShort;
   if (languageCode === 'tr') return `${date} ${weekday}`;
   return `${weekday}${languageCode === 'de' ? ',' : ''} ${date}`;
@@ -27,5 +27,5 @@ export const formatNumericDate = (day?: Day) => day?.slice(0, 10).split('-').rev
 /** "5 Mar 2026 Per, 14:30". Times with a zone are converted to device time. */
 export function formatDateTime(time: string | Dayjs, languageCode?: string) {
   const local = dayjs(time).format('YYYY-MM-DDTHH:mm');
-  return `${formatDay(local, languageCode, { hasShortMonth: true, hasYear: true })}, ${local.slice(11)}`;
+  return `${formatDay(local, languageCode, { hasYear: true })}, ${local.slice(11)}`;
 }

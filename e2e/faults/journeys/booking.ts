@@ -8,7 +8,7 @@ const typed = [
   type('Ad', 'Deniz'),
   type('Soyad', 'Kaya'),
   tap(/^Doğum tarihi/),
-  tap('OK'),
+  tap('Tamam'),
   type('E-posta', 'deniz@example.com'),
   type('Cep telefonu', '5321234567'),
 ];

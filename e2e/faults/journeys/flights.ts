@@ -79,6 +79,6 @@ export const journeys: readonly Journey[] = [
   },
   {
     name: 'campaign code',
-    steps: [...signIn, ...menu('Kampanya kodu kullan'), type('İndirim kupon kodu', 'LORMO10'), ...search],
+    steps: [...signIn, ...menu('Kampanya kodu kullan'), type('Kampanya kodu', 'LORMO10'), ...search],
   },
 ];

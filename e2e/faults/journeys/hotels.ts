@@ -11,7 +11,7 @@ const guest = [
   type('Ad', 'Deniz'),
   type('Soyad', 'Kaya'),
   type('Cinsiyet', 'Kadın'),
-  ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('OK')],
+  ...[tap(/^Doğum tarihi/), type('Yıl', '1990'), tap('Tamam')],
 ];
 const toPayment = [...toGuests, ...guest, tap(labels.goToPayment), seeSuccess('Ödeme seçenekleri')];
 

@@ -38,7 +38,10 @@ export const typeIn = async (t: Visitor, name: string, surname: string) => {
   await t.button(new RegExp(`^${t.say('UserDateOfBirth')}`)).click();
   await t.rest();
   await t.takePicture('birth-date');
-  await t.page.getByRole('dialog').getByRole('button', { name: 'OK' }).click();
+  await t.page
+    .getByRole('dialog')
+    .getByRole('button', { name: t.say('MasterOkayTamamUppercase') })
+    .click();
   await field('FlightMobile').fill('5321234567');
   await t.page.getByLabel(t.say('UserEmail')).first().fill('deniz@example.com');
   await t.rest();

@@ -43,7 +43,7 @@ const setBirthYear = async (t: Visitor, group: ReturnType<Visitor['at']>, year: 
   await group.getByLabel(t.say('UserDateOfBirth')).click();
   const dialog = t.page.getByRole('dialog');
   await dialog.getByLabel(t.say('LabelYear')).selectOption(`${year}`);
-  await dialog.getByRole('button', { name: 'OK' }).click();
+  await dialog.getByRole('button', { name: t.say('MasterOkayTamamUppercase') }).click();
   await t.rest(300);
 };
 const fillIn = async (t: Visitor) => {

@@ -19,7 +19,7 @@ test('combines the segments of a bus into one trip', () => {
   const [trip] = TripInfoModel({ products: [{ ...product!, Segments }] }, 'booked', inputs).trips;
   expect(trip).toMatchObject({
     hour: '22:30',
-    date: 'Mon 1 March 2027',
+    date: 'Mon 1 Mar 2027',
     departure: { stop: 'Esenler Otogarı' },
     destination: { stop: 'AŞTİ' },
     seats: [

@@ -63,7 +63,7 @@ function createHeader(direction: Direction, page: FlightPage, { text, langCode, 
   return {
     flightType: text(getDirectionKey(direction, page)) ?? '',
     isDeparture: isChanged || !isReturn,
-    departureDate: formatDay(group[0]?.segment.DepartureDate ?? '', langCode, { hasShortMonth: true, hasYear: true }),
+    departureDate: formatDay(group[0]?.segment.DepartureDate ?? '', langCode, { hasYear: true }),
     airlines: codes.map((code) => ({ code, name: names.airline(code), logoUrl: getAirlineLogoUrl(code) })),
   };
 }

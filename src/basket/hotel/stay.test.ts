@@ -15,8 +15,8 @@ const read = (page: StayPage, change: Partial<HotelProduct> = {}) =>
 test.each([
   ['guests', 'Thu 4 March', 6480, 0, 'LRM-4471208'],
   ['payment', 'Thu 4 March', 6480, 64.8, 'LRM-4471208'],
-  ['paid', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'HB7712094'],
-  ['ticket', 'Thu 4 March 2027, 14:00', 6480, 64.8, 'LRM-4471208'],
+  ['paid', 'Thu 4 Mar 2027, 14:00', 6480, 64.8, 'HB7712094'],
+  ['ticket', 'Thu 4 Mar 2027, 14:00', 6480, 64.8, 'LRM-4471208'],
 ] as const)('%s: parses the stay from its reply format', (page, checkIn, amount, points, code) => {
   expect(read(page)).toMatchObject({
     hotelName: 'Kordon Boutique Hotel & Spa',
@@ -63,7 +63,7 @@ test.each([1, true, 'true'])(
     const basket = HotelBasket({ BasketId: '7', Guests: [{ FullName: 'Ada', IfContact }, 5], Products: [{ Rooms }] });
     expect(basket).toMatchObject({ BasketId: '7', Guests: [{ IfContact: true }], Products: [{ Rooms: [{}] }] });
     const stay = Stay(basket!.Products, 'ticket', { text, langCode: 'en' })!;
-    expect(stay).toMatchObject({ checkIn: 'Thu 4 March 2027', fare: { amount: 0 } });
+    expect(stay).toMatchObject({ checkIn: 'Thu 4 Mar 2027', fare: { amount: 0 } });
     const context = { text, currency: 'TRY', convert: (money: Money) => money, pointsWorth: () => undefined };
     expect(getHotelPrice(stay, context).total).toBeUndefined();
   },

@@ -126,7 +126,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           <Text role="heading" aria-level={3} style={Typography.headline}>
             {title}
           </Text>
-          {!isFlight && <Text style={styles.quiet}>{`(${text(seatGender) ?? ''})`}</Text>}
+          {!isFlight && <Text style={styles.quiet}>{`(${text(seatGender)?.toLowerCase() ?? ''})`}</Text>}
         </View>
         {!isLocked && (
           <HistoryPickerButton

@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { getDateParts } from '@/ui/calendarNames';
 import { formatDay } from '@/ui/formatDay';
-import { DayButton, DayTitle, ResultsHeader } from '@/ui/results/ResultsHeader';
+import { DayBar, DayButton, ResultsHeader } from '@/ui/results/ResultsHeader';
 import { changeDate } from '../search/thunks';
 
 /** Route and day, with buttons for other days. */
@@ -24,9 +24,12 @@ export function BusSearchResultsHeader() {
   };
   return (
     <ResultsHeader title={`${originDestination.origin.value} - ${originDestination.destination.value}`} goBack={goBack}>
-      <DayButton {...getDayButton(-1)} />
-      <DayTitle title={text('BusPleaseSelectDepartureBusTrip')} subtitle={formatDay(date.departure, langCode)} />
-      <DayButton isNext {...getDayButton(1)} />
+      <DayBar
+        title={text('BusPleaseSelectDepartureBusTrip')}
+        subtitle={formatDay(date.departure, langCode)}
+        previous={<DayButton {...getDayButton(-1)} />}
+        next={<DayButton isNext {...getDayButton(1)} />}
+      />
     </ResultsHeader>
   );
 }

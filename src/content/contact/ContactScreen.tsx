@@ -76,7 +76,7 @@ function Form({ contact }: Props) {
       <FormInput {...field('phone')} description={text('MasterPhone')} inputMode="tel" autoComplete="tel" />
       <FormInput {...field('pnr')} description={text('UserYourPnr')} autoCapitalize="characters" autoComplete="off" />
       <Dropdown
-        description={text('UserSubject')}
+        description={required('UserSubject')}
         placeholder={prompt}
         value={subjectId || undefined}
         error={error}

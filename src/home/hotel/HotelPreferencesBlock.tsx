@@ -150,7 +150,7 @@ function RoomGuests({ guests, isRefused, onChange: changeAll }: RoomProps) {
               value={getAge(position)}
               placeholder={text('HotelSelect')}
               options={ages}
-              style={{ minWidth: 96 }}
+              style={{ minWidth: 96, marginVertical: 4 }}
               onChange={(age) => setAge(position, Number(age))}
             />
           </ChoiceRow>

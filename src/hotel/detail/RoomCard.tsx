@@ -26,7 +26,7 @@ interface Props {
   readonly onOpenTerms: () => unknown;
 }
 /** Large fonts need the space. */
-const pictureWidth = scaledWidth < 200 ? 76 : 104;
+const pictureWidth = scaledWidth < 300 ? 76 : 104;
 /** Room prices are shown in the hotel's currency, without conversion. */
 const keepCurrency = (money: Money) => money;
 

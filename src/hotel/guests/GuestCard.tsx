@@ -4,7 +4,7 @@ import { DayField, GenderField, NameField, SurnameField } from '@/basket/travell
 import { setTraveller, type TravelForm, useFieldErrors } from '@/basket/travellers/travelForm';
 import type { IdentityModel } from '@/basket/travellers/traveller';
 import type { Day } from '@/core/day';
-import { interpolate, useText } from '@/core/dictionary';
+import { formatNumbered, interpolate, useText } from '@/core/dictionary';
 import { type Observable, useObservable } from '@/core/observable';
 import { formatNumericDate } from '@/ui/formatDay';
 import { Group } from '@/ui/Group';
@@ -40,7 +40,7 @@ export function GuestCard({ form, index, number, age, checkIn }: Props) {
     onSubmitEditing: () => setFocused(next),
     onBlur: () => setFocused(undefined),
   });
-  const name = interpolate(text('LabelNumbered'), number, text(isChild ? 'FlightChild' : 'FlightAdult'));
+  const name = formatNumbered(text, number, isChild ? 'FlightChild' : 'FlightAdult');
   const title = isChild ? `${name} (${interpolate(text('HotelChildAge'), age)})` : name;
   return (
     <Group aria-label={title}>

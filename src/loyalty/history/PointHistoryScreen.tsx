@@ -157,8 +157,7 @@ function MovementCard({ movement }: { readonly movement: PointMovement }) {
   const reason = getPointReasonMessage(movement, text);
   const booking = getBookingRoute(movement);
   const date = (key: string, at?: string) =>
-    !!at &&
-    `${text(key)}: ${formatDay(dayjs(at).format('YYYY-MM-DD'), langCode, { hasShortMonth: true, hasYear: true })}`;
+    !!at && `${text(key)}: ${formatDay(dayjs(at).format('YYYY-MM-DD'), langCode, { hasYear: true })}`;
   // Spent points have no "usable from" date
   const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
   const dates = [date('UserProcessDate', PointEntryDate), valid];

@@ -12,12 +12,12 @@ interface TextContext {
 }
 const getDepartureTime = ({ Segments }: BusProduct) => Segments[0]?.DepartureTime ?? '';
 
-/** "Ankara – Kayseri, 2 Ocak Cmt 16:00, Koltuk 11"; time and seat never wrap. */
+/** "Ankara – Kayseri, 2 Oca Cmt 16:00, Koltuk 11"; time and seat never wrap. */
 function seatText(product: BusProduct, seats: readonly string[], { text, langCode }: TextContext) {
   const [first, last] = [product.Segments[0], product.Segments.at(-1)];
   const route = `${first?.OriginCity || first?.Origin} – ${last?.DestinationCity || last?.Destination}`;
   const start = getDepartureTime(product);
-  const time = start && `${formatDay(start, langCode)} ${start.slice(11, 16)}`;
+  const time = start && `${formatDay(start, langCode, { hasShortMonth: true })} ${start.slice(11, 16)}`;
   const seat = seats.length ? `${text('BusSeat') ?? ''} ${seats.join(', ')}` : '';
   return [first ? route : '', toNonBreaking(time), toNonBreaking(seat)].filter(Boolean).join(', ');
 }

@@ -85,7 +85,7 @@ function Slides({ slides: all, close }: { readonly slides: readonly Slide[]; rea
 const styles = StyleSheet.create({
   slides: { gap: Spacing.edge, marginTop: Spacing.field },
   slide: { alignItems: 'center', gap: Spacing.field },
-  picture: { width: '100%', height: 200 },
+  picture: { width: '100%', height: 'auto', aspectRatio: 1.4, maxHeight: 200 },
   text: { ...Typography.body, minHeight: 40, textAlign: 'center' },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 8 },
   dot: { width: 8, height: 8, borderRadius: 4, backgroundColor: Palette.border },

@@ -52,8 +52,7 @@ export interface CardContext {
 }
 
 /** Lists can span several years. */
-const formatTripDay = (day: string, langCode: string) =>
-  formatDay(day, langCode, { hasShortMonth: true, hasYear: true });
+const formatTripDay = (day: string, langCode: string) => formatDay(day, langCode, { hasYear: true });
 /** The `TripType` of round trips. */
 const roundTrip = 1;
 /** Empty without a price. */

@@ -5,6 +5,7 @@ import { navigate } from '@/core/navigation';
 import { confirm } from '@/core/popups';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
+import { scaledWidth } from '@/platform/window';
 import type { GlyphName } from '../glyphs';
 import { IconButton } from '../IconButton';
 import { LormoIcons } from '../LormoIcons';
@@ -106,17 +107,36 @@ export function DayButton({ isNext = false, tripName, day, isOver, onPress }: Da
     </Touchable>
   );
 }
-/** The title between the day buttons. */
-export const DayTitle = ({ title, subtitle }: { readonly title?: string; readonly subtitle?: string }) => (
-  <View style={styles.middle}>
+interface DayBarProps {
+  readonly title?: string;
+  readonly subtitle: string;
+  readonly previous: ReactNode;
+  readonly next: ReactNode;
+}
+/** The title between the day buttons; with large fonts above them. */
+export function DayBar({ title, subtitle, previous, next }: DayBarProps) {
+  const heading = (
     <Text maxFontSizeMultiplier={maxLabelScale} style={styles.dayTitle}>
       {title}
     </Text>
-    <Text maxFontSizeMultiplier={maxLabelScale} style={styles.small}>
-      {subtitle}
-    </Text>
-  </View>
-);
+  );
+  const isNarrow = scaledWidth < 300;
+  return (
+    <View style={styles.fill}>
+      {isNarrow && heading}
+      <View style={styles.dayRow}>
+        {previous}
+        <View style={styles.middle}>
+          {!isNarrow && heading}
+          <Text maxFontSizeMultiplier={maxLabelScale} style={[styles.small, styles.center]}>
+            {subtitle}
+          </Text>
+        </View>
+        {next}
+      </View>
+    </View>
+  );
+}
 /** Day buttons of one of two trips, below its title. */
 export const DayPair = ({ title, children }: { readonly title: string; readonly children: ReactNode }) => (
   <View style={styles.pair}>
@@ -133,13 +153,9 @@ const styles = StyleSheet.create({
   icon: { width: 44, height: 48, alignItems: 'center', justifyContent: 'center' },
   small: { ...Typography.caption, color: Palette.onColor },
   menuItem: { minHeight: 48, justifyContent: 'center' },
-  dates: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    minHeight: 48,
-    paddingHorizontal: 8,
-  },
+  dates: { flexDirection: 'row', alignItems: 'center', minHeight: 48, paddingHorizontal: 8 },
+  dayRow: { flexDirection: 'row', alignItems: 'center' },
+  center: { textAlign: 'center' },
   pair: { flexGrow: 1, flexBasis: scaleWithFont(140), flexDirection: 'row', justifyContent: 'space-between' },
   // Over the buttons, which keep their full height for touch
   pairTitle: {

@@ -47,7 +47,7 @@ function RouteCard({ picture, children }: CardProps) {
             <Text style={Typography.headline}>{getCityName(originDestination.destination)}</Text>
           </View>
           <Text style={styles.dates}>
-            {days.map((day) => formatDay(day, languageCode, { hasShortMonth: true, hasYear: true })).join(' - ')}
+            {days.map((day) => formatDay(day, languageCode, { hasYear: true })).join(' - ')}
           </Text>
           <Text style={styles.pax}>{`${formatCount(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
         </View>

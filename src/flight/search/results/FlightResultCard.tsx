@@ -97,9 +97,10 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   const toDisplayMoney = useDisplayMoney();
   const { all, seated } = usePassengerCounts();
   // Small screens and large fonts leave no room for the arrow
-  const hasArrow = useScaledWidth() > 340;
+  const isWide = useScaledWidth() > 340;
   const earnings = useEarnings(offer);
-  const hasSum = earnings.length > 1;
+  const hasTotal = seated > 1;
+  const hasEarningsRow = earnings.length > 0 && (earnings.length > 1 || hasTotal || !isWide);
   const earningsTexts = earnings.map(({ key, money }) => (
     <Text key={key} style={[styles.small, key === 'FlightEarnings' && styles.sum]}>
       {text(key)}: {formatMoney(money)}
@@ -107,22 +108,22 @@ function FlightFooter({ offer }: Pick<Props, 'offer'>) {
   ));
   return (
     <View style={styles.foot}>
-      {hasSum && <View style={styles.allEarnings}>{earningsTexts}</View>}
+      {hasEarningsRow && <View style={styles.allEarnings}>{earningsTexts}</View>}
       <View style={styles.footer}>
-        {!hasSum && <View style={styles.earnings}>{earningsTexts}</View>}
+        {!hasEarningsRow && <View style={styles.earnings}>{earningsTexts}</View>}
         <View style={styles.row}>
           <View style={styles.prices}>
             <Text style={Typography.title}>
               {formatMoney(toDisplayMoney(Money(offer.singleAdultPrice, offer.currency)))}
             </Text>
-            {seated > 1 && (
+            {hasTotal && (
               <Text style={styles.small}>
                 ({formatCount(text, all, 'FlightPassenger')}){' '}
                 {formatMoney(toDisplayMoney(Money(offer.price, offer.currency)))}
               </Text>
             )}
           </View>
-          {hasArrow && (
+          {isWide && (
             <View style={styles.arrow}>
               <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
             </View>
@@ -221,7 +222,7 @@ const styles = StyleSheet.create({
     paddingLeft: hasDetailsRow ? 0 : detailsWidth - 14,
   },
   earnings: { flexGrow: 1, flexBasis: scaleWithFont(56), maxWidth: '100%' },
-  allEarnings: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, paddingTop: 6 },
+  allEarnings: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, paddingTop: 6 },
   sum: { fontWeight: '700', color: Palette.action },
   prices: { flexShrink: 1, alignItems: 'flex-end' },
   arrow: {

@@ -8,7 +8,7 @@ import { countPassengers } from '@/criteria/passengers';
 import { setChooseCurrencyVisibility } from '@/refdata/choosers/slice';
 import { getDateParts } from '@/ui/calendarNames';
 import { formatDay } from '@/ui/formatDay';
-import { DayButton, DayPair, DayTitle, ResultsHeader } from '@/ui/results/ResultsHeader';
+import { DayBar, DayButton, DayPair, ResultsHeader } from '@/ui/results/ResultsHeader';
 import { changeDate, checkDepartureWillLost, onBackPress } from '../thunks';
 import { isBundledRoundTrip } from './offerList';
 
@@ -80,11 +80,12 @@ function DateNavSection({ criteria, isReturn, isBundleRT }: SectionProps) {
     );
   const title = isReturn ? 'FlightPleaseSelectReturnFlight' : 'FlightPleaseSelectDepartureFlight';
   return (
-    <>
-      {renderButton(-1, !isReturn)}
-      <DayTitle title={text(title)} subtitle={label(isReturn ? back : departure, true)} />
-      {renderButton(1, !isReturn)}
-    </>
+    <DayBar
+      title={text(title)}
+      subtitle={label(isReturn ? back : departure, true)}
+      previous={renderButton(-1, !isReturn)}
+      next={renderButton(1, !isReturn)}
+    />
   );
 }
 
