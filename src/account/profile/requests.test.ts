@@ -69,11 +69,14 @@ test.each([
   expect(getBody('updateUserAddress')).toEqual({ UserId: 5, UserAddress: { ...address, AddressType } });
 });
 
-test('changes the password', async () => {
+test('changes the password if both entries match', async () => {
   const { dispatch, userActions } = start();
   dispatch(userActions.setPassword('old secret'));
   const { changePassword }: typeof import('./password') = require('./password');
   const form = { password: 'old secret', newPassword: 'new secret', newPasswordRe: 'new secret' };
+  const mistyped = { ...form, newPasswordRe: 'new sacred' };
+  expect(await dispatch(changePassword(mistyped))).toMatchObject({ field: 'newPasswordRe' });
+  expect(api.getCallsTo('updateUserPassword')).toEqual([]);
   expect(await dispatch(changePassword(form))).toBe(true);
   expect(getBody('updateUserPassword')).toEqual({
     currentPassword: 'old secret',
