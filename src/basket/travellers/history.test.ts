@@ -49,7 +49,17 @@ test.each([
     errors: {},
     insuranceRevision: 0,
   });
-  const fill = fillTraveller(form, 0, { FirstName: 'Kerem', Gender: Male.id });
+  const kerem = { FirstName: 'Kerem', LastName: 'Ak', Gender: Male.id, BirthDate: '1986-09-02T00:00:00' };
+  const documents = { CitizenNo: '10000000146', PassportNo: 'U1', PassportValidDate: '2031-05-17T00:00:00' };
+  const fill = fillTraveller(form, 0, { ...kerem, ...documents });
   fill((() => ({ code: 'TR' })) as never, undefined as never, undefined);
-  expect(form.get().travellers[0]).toMatchObject({ name: 'Kerem', gender });
+  expect(form.get().travellers[0]).toMatchObject({
+    name: 'Kerem',
+    surname: 'Ak',
+    gender,
+    birthDate: '1986-09-02',
+    identity: '10000000146',
+    passportNo: 'U1',
+    passportDate: '2031-05-17',
+  });
 });
