@@ -37,6 +37,20 @@ test('converts prices and cancels whole baskets only on the reservations screen'
   expect(createTripCard(held, 'flight', { ...context, convert: () => undefined }).price).toBe('10.10 EUR');
 });
 
+test('shows where the outbound and the return flight begin and end', () => {
+  const fly = (SegmentOrigin: string, SegmentDestination: string, day: string) => ({
+    ...segment,
+    SegmentOrigin,
+    SegmentDestination,
+    DepartureDay: day,
+  });
+  const legs = [[fly('IST', 'ESB', '2027-01-05'), fly('ESB', 'VAN', '2027-01-06')], [fly('VAN', 'IST', '2027-01-12')]];
+  expect(createTripCard({ ...held, TripType: 1, legs }, 'flight', context).legs).toMatchObject([
+    { from: 'IST', to: 'VAN', date: expect.stringContaining('5 Jan') },
+    { from: 'VAN', to: 'IST', date: expect.stringContaining('12 Jan') },
+  ]);
+});
+
 test.each([
   ['2026-12-24', 6, true],
   ['2026-12-23', 6, false],
