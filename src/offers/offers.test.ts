@@ -23,8 +23,9 @@ const inputs = { text, names };
 const leg = (description: string) => {
   const [route = '', day = '', MarketingAirline = 'TK'] = description.split(' ');
   const [Origin, Destination] = route.split('-');
-  const date = `2027-01-${day.padStart(2, '0')}`;
-  const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${date}T23:55:00` };
+  const getDate = (date: number) => `2027-01-${String(date).padStart(2, '0')}`;
+  const [date, next] = [getDate(Number(day)), getDate(Number(day) + 1)];
+  const times = { DepartureDate: `${date}T23:30:00`, ArrivalDate: `${next}T00:55:00` };
   const flight = { FlightNo: day, BookingClass: 'Y', MarketingAirline };
   return { Segments: [{ ...flight, Origin, Destination, ...times }] };
 };
@@ -116,8 +117,11 @@ test('shows the amounts of priced offers, and buttons once all are ready', () =>
     '1234.50 TL - - -',
   ]);
   const title = 'AutomatedOfferNewOfferCreated';
+  // To be answered within ten hours
+  const answerBy = { value: expect.stringContaining('20:00') };
   expect(createRefundOffers([offer(10, Accepted, money), offer(11, Prepared, money)], oneCode, inputs)).toMatchObject({
     title,
+    cards: [{ answerBy }, { answerBy: undefined }],
   });
   // A reissued ticket only has the price of the change: add the old ticket's
   const [old, changed] = [
@@ -171,12 +175,12 @@ test.each([
     isDeparture,
   }));
   const offerOf = (id: string, from: string) => ({ leg: { ...leg(`${from}-X 20`), Id: id } });
-  const chosenFlights = {
-    departure: offerOf('there', 'N1'),
-    return: directions.length > 1 ? offerOf('back', 'N2') : null,
-    bundles: null,
-  } as never;
-  const fields = getFieldsByPassenger({ basket: booked, passengers: [1], oldFlights, chosenFlights });
+  const [there, back] = [offerOf('there', 'N1'), offerOf('back', 'N2')];
+  const request = { basket: booked, passengers: [1], oldFlights };
+  const chosenFlights = { departure: there, return: directions.length > 1 ? back : null, bundles: null } as never;
+  const fields = getFieldsByPassenger({ ...request, chosenFlights });
+  const bundles = { leg: there.leg, bundledReturnLeg: back.leg };
+  expect(getFieldsByPassenger({ ...request, chosenFlights: { bundles } as never })).toEqual(fields);
   expect(
     fields.map(({ SegmentType, TicketId, ProductId, ReissueChanges }) => [
       SegmentType,
@@ -189,8 +193,8 @@ test.each([
   expect(fields[0]!.ReissueChanges[0]!.New).toEqual({
     DepartureDates: ['2027-01-20'],
     DepartureTimes: ['23:30'],
-    ArrivalDates: ['2027-01-20'],
-    ArrivalTimes: ['23:55'],
+    ArrivalDates: ['2027-01-21'],
+    ArrivalTimes: ['00:55'],
     Origins: ['N1'],
     Destinations: ['X'],
     FlightCodes: ['TK'],
