@@ -112,8 +112,9 @@ test('hotels: place, dates and ages of children are used in the search', async (
   await page.getByRole('tab', { name: labels.hotelTab }).click();
   await pickPlace(page, /Antalya$/, 'bodrum', /Bodrum/);
   await page.getByRole('button', { name: /^Giriş/ }).click();
-  await page.getByRole('button', { name: dayFromToday(8), exact: true }).click();
-  await expect.poll(async () => (await form(page)).hotel.date).toEqual({ checkIn: inDays(8), checkOut: inDays(9) });
+  // The check-out day until now
+  await page.getByRole('button', { name: dayFromToday(5), exact: true }).click();
+  await expect.poll(async () => (await form(page)).hotel.date).toEqual({ checkIn: inDays(5), checkOut: inDays(6) });
   await page.getByRole('button', { name: /^Çıkış/ }).click();
   await page.getByRole('button', { name: dayFromToday(20), exact: true }).click();
 
@@ -137,7 +138,7 @@ test('hotels: place, dates and ages of children are used in the search', async (
     searchPreferences: { language: 'tr', currency: 'TRY' },
   });
   const nights = Date.parse(criteria!.date.checkOut) - Date.parse(criteria!.date.checkIn);
-  expect(nights / 86_400_000).toBe(12);
+  expect(nights / 86_400_000).toBe(15);
 });
 
 test.describe('with touch', () => {
