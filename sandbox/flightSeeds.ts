@@ -5,7 +5,7 @@ import { reserveFlight } from './flightReservation';
 import { toIsoDay } from './flightSearch';
 import { findTrips, type Trip, toDay } from './flights';
 import { issueTickets } from './flightTickets';
-import { getBundleFare } from './offers';
+import { getBundleFare, isPromo } from './offers';
 import { changeFlights, refundTickets } from './ticketChanges';
 import { airports } from './world';
 
@@ -52,10 +52,11 @@ function findTripOn(
   tripCache.set(name, trip);
   return trip;
 }
+/** Excludes promotional fares, which can't be refunded. */
 const withCarrier =
-  (carrier: string, flights = 1) =>
-  (trip: Trip) =>
-    !trip.isZelvi && trip.flights.length === flights && trip.flights[0]!.carrier.code === carrier;
+  (carrier: string) =>
+  ({ flights: [first, next] }: Trip) =>
+    !next && first!.carrier.code === carrier && !isPromo(first!);
 /** Departs late enough for tests to advance the clock by half a day. */
 const inTheEvening = (trip: Trip) => withCarrier('TK')(trip) && new Date(trip.flights[0]!.out).getUTCHours() >= 14;
 
