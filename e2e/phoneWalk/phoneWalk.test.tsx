@@ -25,7 +25,10 @@ beforeAll(async () => {
   const tell = (...what: unknown[]) => void problems.add(what.map(String).join(' ').slice(0, 300));
   jest.spyOn(console, 'error').mockImplementation(tell);
   jest.spyOn(console, 'warn').mockImplementation(() => {});
-  jest.spyOn(Alert, 'alert').mockImplementation((title, message) => tell('popup:', title, message));
+  jest.spyOn(Alert, 'alert').mockImplementation((title, message, _buttons, options) => {
+    tell('popup:', title, message);
+    options?.onDismiss?.();
+  });
 
   const { App }: typeof import('@/shell/App') = require('@/shell/App');
   const { store }: typeof import('@/shell/start') = require('@/shell/start');

@@ -1,5 +1,5 @@
 import { endSessions } from '../../sandbox/sessions';
-import type { Memory } from './phone';
+import type { Memory, NativeView } from './phone';
 import { AppEnded, type RealisticPhone } from './realisticPhone';
 
 /** Picks a random item. */
@@ -15,10 +15,14 @@ export interface Interruption {
 }
 
 const minute = 60_000;
-/** In the background for `ms`. */
+/** In the background for `ms`. Both systems let the app run on for some seconds before they suspend it. */
 const leaveApp = async (phone: RealisticPhone, ms: number) => {
+  const runOn = 4000;
+  phone.isInFront = false;
   phone.native.emit('appStateDidChange', { app_state: 'background' });
-  phone.native.sleep(ms);
+  await phone.wait(runOn);
+  phone.native.sleep(ms - runOn);
+  phone.isInFront = true;
   phone.native.emit('appStateDidChange', { app_state: 'active' });
   await phone.wait(100);
 };
@@ -44,6 +48,19 @@ const back = (phone: RealisticPhone) => {
   const { page } = phone;
   if (/ModalHostView/.test(page.name)) phone.native.event(page, 'topRequestClose');
   else phone.native.emit('hardwareBackPress');
+};
+/** Finds the screen that a swipe back closes: the top one of the innermost stack with several screens. */
+const findSwipedScreen = ({ name, children }: NativeView): NativeView | undefined => {
+  const isStack = name === 'RNSScreenStack';
+  const inner = (isStack ? children.slice(-1) : children).map(findSwipedScreen).findLast((found) => found);
+  return inner ?? (isStack && children.length > 1 ? children.at(-1) : undefined);
+};
+const swipeBack = (phone: RealisticPhone) => {
+  const screen = phone.native.tree.map(findSwipedScreen).findLast((found) => found);
+  if (!screen || phone.isCovered || /ModalHostView/.test(phone.page.name)) return;
+  // iOS reports a swipe that the app prevents, and has already closed the screen otherwise
+  const event = screen.props.preventNativeDismiss ? 'topNativeDismissCancelled' : 'topDismissed';
+  phone.native.event(screen, event, { dismissCount: 1 });
 };
 
 const message = (data: object, words = true) => ({
@@ -91,7 +108,14 @@ export const interruptions: { readonly [name: string]: Interruption } = {
       return leaveApp(phone, 120 * minute);
     },
   },
-  'in the background until the next day': { outcome: 'may end', run: (phone) => leaveApp(phone, 20 * 60 * minute) },
+  'in the background until the next day': {
+    outcome: 'may end',
+    run: (phone) => {
+      const now = phone.native.now();
+      // Until 6:00, before the flights of the next day depart
+      return leaveApp(phone, new Date(now).setHours(30, 0) - now);
+    },
+  },
   'offline for 5 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 5000) },
   'offline for 40 s': { outcome: 'goes on', run: (phone) => loseNetwork(phone, 40_000) },
   'a lost reply': {
@@ -122,6 +146,7 @@ export const interruptions: { readonly [name: string]: Interruption } = {
       back(phone);
     },
   },
+  'swipe back': { outcome: 'is left', only: 'ios', run: swipeBack },
   'unfolded phone': { outcome: 'goes on', run: (phone) => measure(phone, 700, 800) },
   'larger font': { outcome: 'goes on', run: (phone) => measure(phone, 360, 800, 1.3) },
   'other currency': {
@@ -157,7 +182,7 @@ export const interruptions: { readonly [name: string]: Interruption } = {
       );
       await phone.wait(300);
       // Ignored while the app starts
-      if (phone.showsPopup('kampanyalar')) await phone.tap('button', 'OK');
+      if (phone.showsPopup('kampanyalar')) await phone.tap('button', 'Tamam');
     },
   },
   'push message opened': {

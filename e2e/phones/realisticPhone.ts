@@ -14,6 +14,7 @@ import {
 
 /** Native functions besides rendering. */
 interface Native {
+  readonly tree: readonly NativeView[];
   readonly now: () => number;
   readonly sleep: (ms: number) => void;
   readonly recreateWindow: () => void;
@@ -57,6 +58,7 @@ export class RealisticPhone extends Phone {
   /** Number of replies to lose next. */
   lostReplies = 0;
   isOnline = true;
+  isInFront = true;
   /** A payment success was shown. */
   hasPaid = false;
   #isEnded = false;
@@ -68,6 +70,8 @@ export class RealisticPhone extends Phone {
     const { host, setTimeout: later } = this.global as unknown as { host: Host; setTimeout: typeof setTimeout };
     const { fetch: send } = host;
     host.popup = (popup, answer) => {
+      // React Native never shows alerts that open in the background
+      if (!this.isInFront) return;
       this.popupTexts.push([popup.title, popup.message].filter(Boolean).join(': '));
       this.#popups.push([popup, answer]);
     };

@@ -33,7 +33,7 @@ process.env.TZ = 'Europe/Istanbul';
 const given = process.argv.slice(2);
 const topic = ['life', 'replies'].find((name) => given.some((option) => option.startsWith(`--${name}`))) ?? 'run';
 const options = parseOptions(given, `${import.meta.dirname}/${topic}.ts`);
-if (!options.os) {
+if (!options.os || topic !== 'run') {
   makeBundles();
   const run = (file: string, ...more: readonly string[]) => {
     const phone = spawn(process.execPath, [...process.execArgv, file, ...given, ...more], { stdio: 'inherit' });
@@ -43,14 +43,15 @@ if (!options.os) {
   const life = `${import.meta.dirname}/life.ts`;
   const isWhole = !given.length;
   // In parallel, each in its own process
-  const onBoth = (file: string) => ['android', 'ios'].map((os) => run(file, `--os=${os}`));
+  const platforms = options.os ? [options.os] : ['android', 'ios'];
+  const onEach = (file: string) => platforms.map((os) => run(file, `--os=${os}`));
   const ends =
     options.life !== undefined
-      ? onBoth(life)
+      ? onEach(life)
       : options.replies !== undefined
         ? ['0/3', '1/3', '2/3'].map((part) => run(replies, `--part=${part}`))
         : [
-            ...onBoth(import.meta.filename),
+            ...onEach(import.meta.filename),
             ...(isWhole ? [run(replies, '--cases=40'), run(life, '--life=15', '--seed=1178')] : []),
           ];
   const codes = await Promise.all(ends);

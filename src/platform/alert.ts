@@ -1,4 +1,4 @@
-import { Alert } from 'react-native';
+import { Alert, AppState } from 'react-native';
 
 export interface AlertButton {
   readonly text: string;
@@ -15,10 +15,35 @@ export type ShowAlert = (
   options: AlertOptions,
 ) => void;
 
-export const showAlert: ShowAlert = (title, message, buttons, { cancelable, onDismiss }) =>
-  Alert.alert(
-    title,
-    message,
-    buttons.map(({ text, onPress }) => ({ text, onPress: () => void onPress?.() })),
-    { cancelable, onDismiss: () => void onDismiss?.() },
-  );
+const waiting: (() => void)[] = [];
+let current: (() => void) | undefined;
+
+/** Alerts never appear if they open in the background, and on Android each one replaces the alert before. */
+const showNext = () => {
+  if (current || AppState.currentState === 'background') return;
+  current = waiting.shift();
+  current?.();
+};
+AppState.addEventListener('change', (state) => {
+  if (state !== 'active') return;
+  // The system may have closed it without a callback
+  current = undefined;
+  showNext();
+});
+
+export const showAlert: ShowAlert = (title, message, buttons, { cancelable, onDismiss }) => {
+  const closeAnd = (callback?: () => unknown) => () => {
+    if (current === show) current = undefined;
+    void callback?.();
+    showNext();
+  };
+  const show = () =>
+    Alert.alert(
+      title,
+      message,
+      buttons.map(({ text, onPress }) => ({ text, onPress: closeAnd(onPress) })),
+      { cancelable, onDismiss: closeAnd(onDismiss) },
+    );
+  waiting.push(show);
+  showNext();
+};

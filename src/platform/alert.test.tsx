@@ -1,0 +1,37 @@
+import { Alert, AppState, type AppStateStatus } from 'react-native';
+import { showAlert } from './alert';
+
+const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
+beforeEach(() => alert.mockClear());
+
+const setAppState = (state: AppStateStatus) => {
+  AppState.currentState = state;
+  for (const [, listener] of jest.mocked(AppState.addEventListener).mock.calls) listener(state as never);
+};
+const show = (title: string) => showAlert(title, '', [{ text: 'OK' }], {});
+const getShownTitles = () => alert.mock.calls.map(([title]) => title);
+const tapButton = () => alert.mock.lastCall![2]![0]!.onPress!();
+
+test('alerts from the background appear one after another when the user returns', () => {
+  setAppState('background');
+  show('Payment received');
+  show('New message');
+  expect(getShownTitles()).toEqual([]);
+  setAppState('active');
+  expect(getShownTitles()).toEqual(['Payment received']);
+  tapButton();
+  expect(getShownTitles()).toEqual(['Payment received', 'New message']);
+  tapButton();
+});
+
+test('an alert that the system closed without a callback blocks the next ones only until the user returns', () => {
+  show('Lost');
+  show('Payment received');
+  expect(getShownTitles()).toEqual(['Lost']);
+  setAppState('background');
+  setAppState('active');
+  expect(getShownTitles()).toEqual(['Lost', 'Payment received']);
+  tapButton();
+  show('New message');
+  expect(getShownTitles()).toEqual(['Lost', 'Payment received', 'New message']);
+});
