@@ -22,6 +22,14 @@ test('the seed varies the form of replies', () => {
   expect(new Set(forms).size).toBeGreaterThan(6);
 });
 
+test('refuses calls with status 400 or 500, depending on the seed', async () => {
+  const session = await login('statuses');
+  const send = (seed: number) => call(`${booking}/search`, {}, { ...session, 'reply-seed': `${seed}` });
+  const refusals = await Promise.all([1, 2, 3, 4, 5, 6].map(send));
+  expect(new Set(refusals.map(getErrorCode))).toEqual(new Set(['ErrorCodeAllInputInvalidError']));
+  expect(new Set(refusals.map(({ status }) => status))).toEqual(new Set([400, 500]));
+});
+
 test('rejects an id that comes back as another type', async () => {
   const session = { ...(await login('other type')), 'reply-seed': '1' };
   const { BasketId, send } = await flights(sandbox).reserve(session);

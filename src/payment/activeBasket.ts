@@ -11,8 +11,8 @@ import type { StoredRequest } from './purchase';
 const PricedBasket = record({
   Products: withDefault(list(record({ PriceSummary: withDefault(ProductPrice, {}) })), []),
 });
-/** Loads a basket and returns its fare. */
-const open = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
+/** Makes a basket the active one, and returns its fare. */
+const loadBasket = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
   post(path, header, body, (reply) => getFare(PricedBasket(reply)?.Products ?? []).amount);
 
 /** The fare of the form's basket when its installment plans were loaded. */
@@ -33,7 +33,7 @@ export const withActiveBasket =
   (dispatch) =>
     withLock('basket', async () => {
       if (fareCheck === 'store') shownFare = undefined;
-      const { data: fare, failure } = basket ? await dispatch(queryApi(open, basket)) : {};
+      const { data: fare, failure } = basket ? await dispatch(queryApi(loadBasket, basket)) : {};
       // The server may refuse to return an unpaid basket, and still accept its payment
       if (failure && (failure === 'noResponse' || isSessionExpired(failure))) return { failure };
       if (fareCheck === 'store') shownFare = fare;
