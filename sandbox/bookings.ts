@@ -6,7 +6,7 @@ import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
 import { convert, type Money, roundToCents, sumInCurrency } from './money';
 import { getTravellers } from './sessions';
 
-export type BookingState =
+type BookingState =
   | 'held' // allocated: unavailable to others while the traveller fills in the form
   | 'reserved'
   | 'paid'

@@ -2,7 +2,7 @@ import { terminals } from './places';
 import { seededRandom } from './seededRandom';
 import { getDistance } from './world';
 
-export interface Operator {
+interface Operator {
   readonly name: string;
   /** Seats on either side of the aisle. */
   readonly seating: '2+1' | '2+2';
@@ -26,7 +26,7 @@ Karadeniz Yolu;2+1;1.04;16 64 128;1 2 16 32;cancel;Trabzon Samsun Rize Ordu
 Metro Turizm;2+1;1.1;16 64 128 512;2 16;cancel,collects;İstanbul Ankara İzmir Bursa Antalya
 Toros Seyahat;2+1,decks;1.06;16 128 256;1 2 16;cancel;Antalya Adana Mersin Konya
 Fırat Ekspres;2+2;0.78;128;16;;Gaziantep Diyarbakır Malatya Şanlıurfa`;
-export const operators: readonly Operator[] = rows
+const operators: readonly Operator[] = rows
   .trim()
   .split('\n')
   .map((row) => {

@@ -9,7 +9,7 @@ export interface Plan {
   readonly bonus: number;
   readonly interest: number;
 }
-export interface CardKind {
+interface CardKind {
   readonly brand: string;
   readonly program: string;
   readonly bank: string;

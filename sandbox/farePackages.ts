@@ -12,7 +12,7 @@ const size = (MaxHeight: number, MaxWidth: number, MaxLength: number) => ({
   MeasurementType: Centimetres,
 });
 const [Hand, Kilograms] = [2, 3];
-export interface BaggageOption {
+interface BaggageOption {
   readonly Id: number;
   readonly BasePrice: number;
   readonly Price: number;

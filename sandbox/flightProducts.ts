@@ -123,7 +123,7 @@ export function applyDiscount(tickets: readonly Ticket[], discount: number) {
   });
 }
 
-export const getPaxTypes = ({ Paxes }: SearchForm) =>
+const getPaxTypes = ({ Paxes }: SearchForm) =>
   Paxes.flatMap(({ Type, Count }) => Array.from({ length: Count }, () => Number(Type)));
 
 export interface ChosenFlights {

@@ -12,7 +12,7 @@ export const normalizeText = (text: string) =>
     .normalize('NFD')
     .replace(/\p{M}/gu, '')
     .toLowerCase();
-export const createSlug = (text: string) =>
+const createSlug = (text: string) =>
   normalizeText(text)
     .replace(/[^a-z0-9]+/g, '-')
     .replace(/^-|-$/g, '');

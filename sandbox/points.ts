@@ -5,7 +5,7 @@ import { getLedgerEntries } from './ledger';
 import { roundToCents } from './money';
 import { getTravellers } from './sessions';
 
-export const movementReasons = { earn: 1, lost: 2, spend: 3, return: 4, convert: 20 };
+const movementReasons = { earn: 1, lost: 2, spend: 3, return: 4, convert: 20 };
 export interface Movement {
   readonly at: string;
   /** When the points become usable. */

@@ -5,7 +5,7 @@ import { keyedStore } from './keyedStore';
 import { seededRandom } from './seededRandom';
 
 /** What the API leaves open about its replies. */
-export interface ReplyForm {
+interface ReplyForm {
   /** Absent: the types that the sandbox uses itself. */
   readonly idType?: 'number' | 'string';
   readonly hasOptionalFields: boolean;

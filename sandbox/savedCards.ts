@@ -3,7 +3,7 @@ import { type Card, getCardKind } from './cards';
 import { keyedStore, newId } from './keyedStore';
 
 /** In the API's format. */
-export interface SavedCard {
+interface SavedCard {
   readonly Id: number;
   readonly UserId: number;
   readonly CardName: string;

@@ -41,7 +41,7 @@ const openStatuses: readonly number[] = [
   offerStatuses.accepted,
   offerStatuses.processing,
 ];
-export const isOpenOffer = ({ LastStatus }: TicketOffer) => openStatuses.includes(LastStatus);
+const isOpenOffer = ({ LastStatus }: TicketOffer) => openStatuses.includes(LastStatus);
 
 interface OfferProcessor {
   /** The price offered for a ticket; undefined if the airline's rules don't allow it. */
