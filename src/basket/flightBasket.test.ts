@@ -20,6 +20,11 @@ test.each<[string, object, object]>([
     { InsuranceProducts: [{ Id: 5, PolicyStatus: 1, ChargeAmount: null, ChargeCurrency: null }] },
     { insuranceProducts: [{ Id: 5, PolicyStatus: 1 }] },
   ],
+  [
+    'a total that includes missing parts',
+    { Products: [{ ...reply.Products[0], PriceSummary: { BaseFare: 700, TotalFare: 900, Currency: 'TRY' } }] },
+    {},
+  ],
   ['packages as an object', { Products: [{ ...reply.Products[0], PackageDetails: { PackageName: 'ECO' } }] }, {}],
   ['ids as strings', { BasketId: '7', Passengers: [{ Id: '21' }] }, { basketId: '7', passengers: [{ Id: '21' }] }],
   ['an unreadable passenger', { Passengers: [null, 'Ada', ...reply.Passengers] }, {}],

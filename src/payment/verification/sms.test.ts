@@ -72,6 +72,8 @@ test.each([
   api.answers.SubmitPhoneNumberVerificationCode = { body: { IsVerified: false } };
   const { verifyOtpToken }: typeof import('./thunks') = require('./thunks');
   expect(await dispatch(verifyOtpToken(digits, 'a1b2'))).toBe(isRight);
+  const [call] = api.getCallsTo('SubmitPhoneNumberVerificationCode');
+  expect(JSON.parse(call!.text)).toMatchObject({ UserId: 5, PhoneNumber: `+90-${digits}`, Code: 'A1B2' });
   await settle();
   expect(popups()).toEqual(isRight ? ['verified'] : []);
 });
