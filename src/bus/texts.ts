@@ -105,7 +105,6 @@ export const texts: Texts = {
   BusLoadingSeats: ['Koltuklar yükleniyor', 'Loading the seats', 'Sitzplan wird geladen'],
   BusShowOverPoints: ['Durakları göster', 'Show stops', 'Stopps anzeigen'],
   BusHideOverPoints: ['Durakları gizle', 'Hide stops', 'Stopps ausblenden'],
-  PaymentInstallmentTotal: ['Toplam', 'Total', 'Gesamt'],
   BusApproveAndContinue: ['Onayla ve devam et', 'Confirm and continue', 'Bestätigen und weiter'],
   BusNotAvailableSeatsTextMobile: [
     'Bu koltuklar az önce satıldı: {0}. Lütfen başka koltuk seç.',

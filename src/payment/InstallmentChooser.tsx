@@ -10,7 +10,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import type { ObservableForm } from './form';
 import { formatPlan, type InstallmentPlan, type PlanInputs } from './plans';
 import { getProgrammeLogo } from './programmeLogo';
@@ -111,9 +111,11 @@ interface RowProps {
   readonly onPress?: () => unknown;
 }
 function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowProps) {
-  const { installmentText, monthly, total } = formatPlan(item, base, useText());
+  const text = useText();
+  const { installmentText, monthly, total } = formatPlan(item, base, text);
   const amount = `${isFirst ? '' : 'x\u00a0'}${formatMoney(Money(monthly, base.currency))}`;
-  const fullAmount = hasTotal ? formatMoney(Money(total, base.currency)) : '';
+  const fullAmount =
+    hasTotal && !isFirst ? `${text('PaymentInstallmentTotal') ?? ''}: ${formatMoney(Money(total, base.currency))}` : '';
   const content = (
     <>
       {onPress && (
@@ -124,8 +126,10 @@ function Row({ item, base, hasTotal, isFirst, isChosen = false, onPress }: RowPr
         />
       )}
       <Text style={[Typography.body, styles.plan]}>{installmentText}</Text>
-      <Text style={[onPress ? Typography.headline : Typography.body, styles.amount]}>{amount}</Text>
-      {!!fullAmount && <Text style={[Typography.body, styles.total]}>{fullAmount}</Text>}
+      <View style={styles.amounts}>
+        <Text style={onPress ? Typography.headline : Typography.body}>{amount}</Text>
+        {!!fullAmount && <Text style={styles.note}>{fullAmount}</Text>}
+      </View>
     </>
   );
   if (!onPress) return <View style={styles.row}>{content}</View>;
@@ -153,8 +157,7 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   // With large fonts, the amount wraps
   plan: isNarrow ? { flexShrink: 1 } : { flex: 1 },
-  amount: { marginLeft: 'auto' },
-  total: { minWidth: scaleWithFont(88), textAlign: 'right' },
+  amounts: { alignItems: 'flex-end', marginLeft: 'auto' },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

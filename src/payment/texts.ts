@@ -195,6 +195,7 @@ export const texts: Texts = {
   ],
   PaymentOtherCardsPlans: ['Diğer kartların taksitleri', 'Plans for other cards', 'Raten für andere Karten'],
   PaymentChooseInstallment: ['Taksit seç', 'Choose instalments', 'Raten wählen'],
+  PaymentInstallmentTotal: ['Toplam', 'Total', 'Gesamt'],
   'Paymentadvantage-note': [
     'Advantage özellikli kartlara taksit.',
     'Instalments for Advantage cards.',
