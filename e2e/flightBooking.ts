@@ -11,8 +11,9 @@ export const citizenNo = (seed: number) => {
   return `${digits.join('')}${tenth}${(sum(0) + sum(1) + tenth) % 10}`;
 };
 
+/** The last group of this name: the extra baggage above names its groups after the travellers, too. */
 export const travellerCard = (page: Page, index: number) =>
-  page.getByRole('group', { name: new RegExp(`^${index + 1}\\. `) });
+  page.getByRole('group', { name: new RegExp(`^${index + 1}\\. `) }).last();
 export const chooseDay = async (page: Page, field: Locator, [year, month, day]: readonly number[]) => {
   await field.click();
   const dialog = page.getByRole('dialog');
