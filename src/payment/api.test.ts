@@ -133,3 +133,19 @@ test('lists saved cards without the deleted ones', async () => {
   const { data } = await getUserCreditCards({ fillCardDetails: true }, {});
   expect(data?.map(({ cardToken }) => cardToken)).toEqual(['token 2']);
 });
+
+test('a bank campaign replaces the points', async () => {
+  api.answers.validateBankCampaign = { body: { Discount: 25, PaymentMethods: [1] } };
+  const client = startClient();
+  const getState = () => ({ ...client.getState(), Payment: { savedCards: [] } });
+  const dispatch = (action: unknown): unknown =>
+    typeof action === 'function' ? action(dispatch, getState) : client.dispatch(action as never);
+  const { toggleCampaign }: typeof import('./bankCampaign') = require('./bankCampaign');
+  const { createPaymentForm }: typeof import('./form') = require('./form');
+  const form = createPaymentForm();
+  const campaign = { ids: [9, 8], isOn: false };
+  form.update((old) => ({ ...old, card, chosen: { ...old.chosen, points: 50, campaign } }));
+  await dispatch(toggleCampaign(form, { card: {} } as never, () => undefined));
+  expect(getBody('validateBankCampaign')).toMatchObject({ CampaignId: 9, CardNumber: '5400610000000001' });
+  expect(form.get().chosen).toMatchObject({ points: 0, campaign: { isOn: true, discount: 25, methods: [1] } });
+});
