@@ -101,9 +101,12 @@ test.each([
   fireEvent.changeText(within(first!).getByLabelText('First name'), typed);
   const phone = screen.getByLabelText('Mobile phone');
   fireEvent.changeText(phone, '+90 532 123 45 67');
+  const email = screen.getByLabelText(/^E.mail/);
+  fireEvent.changeText(email, 'fatma@example.com');
   act(() => void store.dispatch({ type: 'signedIn' }));
   expect([field('First name'), field('Surname'), field('Turkish ID number')]).toEqual(expected);
   expect(phone).toHaveProp('value', '5321234567');
+  expect(email).toHaveProp('value', 'fatma@example.com');
   expect(screen.getByRole('button', { name: /\+90$/ })).toBeOnTheScreen();
 });
 
