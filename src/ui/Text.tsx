@@ -42,8 +42,11 @@ const keepTogether = (words: unknown): ReactNode =>
         .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
     : (words as ReactNode);
 
+/** Browsers default to level 1, which is the screen's title. */
+const headingLevel = { 'aria-level': 2 };
 const PlainText = ({ style, children, ...props }: TextProps) => (
   <NativeText
+    {...(props.role === 'heading' && headingLevel)}
     {...props}
     {...getScreenReaderProps({ children, ...props })}
     {...openLinkOnEnter(props)}
