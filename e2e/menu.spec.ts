@@ -20,7 +20,7 @@ const leads: readonly (readonly [row: string, member: string, others?: string, g
   ['Rezervasyonlarım', 'Travels', 'Login'],
   ['Kredi kartı puanlarımı çevir', 'ConvertCCPoints', undefined, groups.Puan],
   ['Rezervasyon sorgula', 'ReservationControl'],
-  ['Vize işlemleri', 'VisaApply'],
+  ['Vize hizmetleri', 'VisaApply'],
   ['Kampanyalar', 'Campaigns'],
   ['Sıkça sorulan sorular', 'FAQ'],
   ['Lormo üyeliği', 'AboutMembership'],

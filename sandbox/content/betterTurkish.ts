@@ -1,6 +1,6 @@
 /** Improved versions of the client's Turkish texts, sent as updates. */
 export const betterTurkish = {
-  MetadataTitleFaq: 'Uçak biletleri ile ilgili sıkça sorulan sorular',
+  MetadataTitleFaq: 'Sıkça sorulan sorular',
   UserSendInvitations: 'Davetiye gönder',
   UserConvertCCPointsButtonInMaster: 'Kredi kartı puanlarımı çevir',
   MasterFrequentlyAskedQuestions: 'Sıkça sorulan sorular',
@@ -11,9 +11,13 @@ export const betterTurkish = {
   BaseCurrency_SAR: 'Suudi riyali',
   MasterOpenMessage: 'Git',
   UserLogInWithApple: 'Apple ile giriş yap',
-  MetadataApplyVisa: 'Vize işlemleri',
+  MetadataApplyVisa: 'Vize hizmetleri',
   SuccessCodeContactFormSent: 'Mesajın bize ulaştı. 24 saat içinde sana döneceğiz.',
   MasterChoose: 'Seç',
+  MasterUpdateTitle: 'Güncelleme hazır',
+  BaseWeekendOpportunitiesWrongDays: 'Dönüş günü gidişten sonra olmalı.',
+  MainPageNewMemberText:
+    'Uygulamamızı ilk kez indirip üye olanlara 20 TL hediye!\nÜye ol, 20 TL bir iş günü içinde hesabında.',
   UserFillAccountInfo: 'Üyelik bilgilerini gir.',
   PopupsAppRatingTitle: 'Uygulamamızı beğendin mi?',
   PopupsAppRatingMessage: 'Uygulama mağazasında bizi puanlamayı unutma.',

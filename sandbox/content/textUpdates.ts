@@ -5,7 +5,7 @@ import { betterTurkish } from './betterTurkish';
 export const textUpdates: readonly { Key: string; Value: string; OperationType: 1 | 2 | 3 }[] = [
   ...Object.entries(betterEnglish).map(([key, Value]) => ({ Key: `${key}en`, Value, OperationType: 2 as const })),
   ...Object.entries(betterTurkish).map(([key, Value]) => ({ Key: `${key}tr`, Value, OperationType: 2 as const })),
-  { Key: 'MetadataApplyVisade', Value: 'Visum und Einreise', OperationType: 2 },
+  { Key: 'MetadataApplyVisade', Value: 'Visaservice', OperationType: 2 },
   {
     Key: 'SuccessCodeContactFormSentde',
     Value: 'Ihre Nachricht ist angekommen. Wir antworten innerhalb von 24 Stunden.',

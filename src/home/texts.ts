@@ -36,7 +36,7 @@ export const texts: Texts = {
     'Please enter your campaign code.',
     'Bitte geben Sie Ihren Aktionscode ein.',
   ],
-  FlightCampaignCodeValidation: ['İndirim Kupon Kodu ', 'Please fill campaign code', 'Aktionscode eingeben'],
+  FlightCampaignCodeValidation: ['İndirim Kupon Kodu ', 'Please fill campaign code', 'Aktionscode'],
 
   // Bus form
   MetadataTitleBusTripSearch: ['Otobüs ara', 'Search buses', 'Busse suchen'],
