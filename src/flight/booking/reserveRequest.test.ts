@@ -1,5 +1,6 @@
 import { FarePackage } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
+import { createSampleLeg } from '@/basket/sampleReply';
 import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
 import { createTestApi, startClient } from '@/core/testBed';
 import type { Money } from '@/refdata/money';
@@ -211,7 +212,11 @@ test('allocates the selected flights, with the search that found them', async ()
     preferences: { passengerAndClass: { paxes: { 0: 2, 1: 1 }, cabin: 'FlightBusiness' }, refundable: true },
     campaign: { code: 'LORMO10' },
   };
-  await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria } as never));
+  const Legs = [{ Segments: createSampleLeg('TK IST 08:00 ADB 09:00', 900).Segments }];
+  const Products = [{ Id: 1, Legs, Tickets: [{ Id: 11 }], PriceSummary: { TotalFare: 900, Currency: 'TRY' } }];
+  api.answers.allocate = { body: { BasketId: 7, IsPassportMandatory: true, Products } };
+  const { data } = await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria } as never));
+  expect(data).toMatchObject({ basketId: 7, isPassportMandatory: true });
   const [there, back] = [
     { Origin: 'IST', OriginIsCity: true, Destination: 'ADB', DestinationIsCity: false, DepartureDay: '2027.01.31' },
     { Origin: 'ADB', OriginIsCity: false, Destination: 'IST', DestinationIsCity: true, DepartureDay: '2027.02.07' },
