@@ -49,7 +49,7 @@ export const ExtraHandBaggageTable = (props: Props) => (
 
 const Box = ({ icon, value, isSeat }: { readonly icon: GlyphName; readonly value: string; isSeat?: boolean }) => (
   <View style={styles.box}>
-    {!!value && <LormoIcons name={icon} size={LormoImages.small} style={{ color: Palette.muted }} />}
+    <LormoIcons name={icon} size={LormoImages.small} style={{ color: Palette.muted }} />
     <Text style={[isSeat ? Typography.headline : Typography.body, styles.shrink]}>{value}</Text>
   </View>
 );
@@ -70,8 +70,8 @@ export function SeatAndMealTable({ page, purchase }: Props) {
               {direction.flights.map(({ route, meal, seat }) => (
                 <View key={route} accessible style={styles.flight}>
                   <Text style={styles.route}>{route}</Text>
-                  <Box icon="meal" value={meal} />
-                  <Box icon="seat-recline-extra" value={seat} isSeat />
+                  {!!meal && <Box icon="meal" value={meal} />}
+                  {!!seat && <Box icon="seat-recline-extra" value={seat} isSeat />}
                 </View>
               ))}
             </View>

@@ -90,7 +90,11 @@ export function getBusPrice(
         value: saved ? formatMoney(saved) : formatPrice(zero),
       },
     ],
-    points: (purchased ? createEarnedRow : createPointsRow)('FlightEarnings', round(points), context),
+    points: (purchased ? createEarnedRow : createPointsRow)(
+      'FlightTotalLormoPointYouWillEarnMobile',
+      round(points),
+      context,
+    ),
     ...getTotals(
       fare,
       discountedFare,
