@@ -13,9 +13,11 @@ import type { Purchase } from './purchase';
 
 const mockMoves: unknown[] = [];
 let mockIsScreenOpen = true;
+let mockScreenDepth = 0;
 let mockOnNavigation = () => {};
 jest.mock('@/core/navigation', () => ({
   trackCurrentScreen: () => () => mockIsScreenOpen,
+  getScreenDepth: () => mockScreenDepth,
   onNavigation: (listener: () => void) => {
     mockOnNavigation = listener;
     return () => undefined;
@@ -47,6 +49,7 @@ let now = Date.now();
 beforeEach(() => {
   mockMoves.length = 0;
   mockIsScreenOpen = true;
+  mockScreenDepth = 0;
   api.answers.init3d = { body: { ContinueUrl: 'https://bank.example' } };
   api.answers.checkout = { body: { BasketId: 7 } };
 });
@@ -341,9 +344,8 @@ test('with a full storage, completes new payments and reports each once', async 
 
 test('a guest who is buying something else can stay there, and reads which booking is complete', async () => {
   const { resume } = start({ UNFINISHED_PAYMENTS: { a: { ...open, product: 'flight', subject: 'SAW – ESB' } } });
-  const lock: typeof import('@/core/paymentLock') = require('@/core/paymentLock');
   const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
-  jest.spyOn(lock, 'hasUnfinishedPayment').mockReturnValue(true);
+  mockScreenDepth = 1;
   await resume();
   await waitUntil(getFirstAlert);
   const { message, buttons } = getFirstAlert()!;

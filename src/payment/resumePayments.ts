@@ -2,9 +2,8 @@ import { getLanguage, waitForTexts } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { openReissueOperations } from '@/core/links';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
-import { navigate } from '@/core/navigation';
+import { getScreenDepth, navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
-import { hasUnfinishedPayment } from '@/core/paymentLock';
 import { type PopupModel, showPopup } from '@/core/popups';
 import { isSameId } from '@/core/reply';
 import type { Failure } from '@/core/requests';
@@ -47,8 +46,8 @@ const showPaymentFound =
     const { basketId, product, memberId, found = 'PaymentFoundPaid' } = summary;
     await dispatch(waitForTexts());
     const isMember = memberId !== undefined && userIsMember(getState());
-    // Guests have no other link to the booking, but may be buying something else
-    const canClose = isMember || !product || hasUnfinishedPayment();
+    // Guests have no other link to the booking. But away from the home screen, they may be buying something else.
+    const canClose = isMember || !product || getScreenDepth() > 0;
     const buttons = [
       ...(canClose ? [dispatch(createButton('MasterOkayTamamFirstLetterUppercase'))] : []),
       ...(product
