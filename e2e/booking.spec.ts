@@ -41,8 +41,11 @@ test('a guest reserves a one-way flight and gets its code', async ({ page, sandb
 
 test('two adults and a child reserve a round trip; back reopens the return flights', async ({ page }) => {
   await search(page, { isRound: true, paxes: { 0: 2, 1: 1 } });
+  const [, price] = /\(3 yolcu\)\s([\d.]+)\sTL/.exec(await cards(page).first().innerText())!;
   await cards(page).first().click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  // The selected flight
+  await expect(page.getByRole('button').filter({ hasText: price })).toHaveCount(1);
   await chooseFlight(page);
   await expect(travellerCard(page, 2)).toContainText('çocuk');
 

@@ -136,8 +136,14 @@ test('a connection has the same passengers on both buses and two booking codes',
   expect(await sandbox.calls(`${sales}/BusTripSeatAvailability`)).toEqual([]);
   await page.getByRole('button', { name: /Seçtiğin, Erkek/ }).click();
   await selectSeat(page, inBus(1), 'Kadın');
+  const price = await page
+    .getByText(/^[\d.]+\sTL$/)
+    .last()
+    .textContent();
   await continueButton(page).click();
   await expect(page.getByText('Zelvi Otobüs bilgileri')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Seyahat sigortası' }).click();
+  await expect.poll(() => readAmountToPay(page)).toBe(Number.parseFloat(price!));
   await fillTraveller(page);
   await fillContact(page);
   await fillCard(page);
@@ -198,8 +204,9 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
     ({ body }) => (body.Passengers as readonly object[])[0],
   );
   const jonas = { FirstName: 'Jonas', LastName: 'Weber', Gender: 1, BirthDate: null, Nationality: 'DE' };
+  const documents = { IdentityNo: '00000000000', PassportNo: 'C01X00T47' };
   expect(sentPassengers).toMatchObject([
-    { ...jonas, Phone: '+90-5321234567', IdentityNo: '00000000000', PassportNo: 'C01X00T47' },
+    { ...jonas, ...documents, Phone: '+90-5321234567', IsRefundInsuranceSelected: false },
     { Phone: '+90-5339998877' },
   ]);
 });
@@ -344,6 +351,7 @@ test('a saved card pays after removing the insurance; the seat can be cancelled'
   await search(page);
   // Tomorrow's first bus may leave too soon to be cancelled
   await page.getByRole('button', { name: /^Sonraki gün/ }).click();
+  await expect(page.getByRole('button', { name: /^Anadolu Yıldızı.*Online iptal edilebilir/s }).first()).toBeVisible();
   await signIn(page);
   await openBookingPage(page);
   await expect(page.getByRole('radio', { name: /^Ev/ })).toHaveCount(0);
