@@ -7,6 +7,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { useToday } from '@/core/useToday';
 import { DAY_HAS_COME } from '@/criteria/passedDays';
+import { focusView } from '@/ui/focus';
 import type { GlyphName } from '@/ui/glyphs';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { LiveChatButton } from '@/ui/LiveChatButton';
@@ -42,6 +43,8 @@ export function SearchForm({ titleRef, ...params }: Props) {
   const text = useText();
   const today = useToday();
   useEffect(() => void dispatch(DAY_HAS_COME(today)), [dispatch, today]);
+  // Screens that close by resetting the navigator leave no focus
+  useEffect(() => focusView(null), []);
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();

@@ -39,6 +39,8 @@ function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...p
       placeholder={placeHolder}
       enterKeyHint="done"
       submitBehavior="submit"
+      // react-native-web has no submitBehavior
+      blurOnSubmit={false}
       onSubmitEditing={props.onSubmit}
       onChangeText={(typed) => {
         list.current?.scrollTo({ y: 0, animated: false });

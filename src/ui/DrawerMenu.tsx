@@ -1,5 +1,6 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { focusView } from './focus';
 import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
@@ -19,13 +20,17 @@ export interface MenuItem extends Entry {
 
 // Right-aligned, since the menu opens from the right.
 
-export const DrawerMenuItem = ({ text, onPress, image, icon, size = 20 }: MenuItem) => (
-  <Touchable role="menuitem" onPress={onPress} style={styles.row}>
-    <Text style={styles.text}>{text}</Text>
-    {image && <LormoIcons name={image} size={size} />}
-    {icon && <LormoIcons name={icon} size={18} style={styles.small} />}
-  </Touchable>
-);
+export function DrawerMenuItem({ text, onPress, image, icon, size = 20 }: MenuItem) {
+  // Some items disappear when pressed, for example "Sign out"
+  useEffect(() => () => focusView(null), []);
+  return (
+    <Touchable role="menuitem" onPress={onPress} style={styles.row}>
+      <Text style={styles.text}>{text}</Text>
+      {image && <LormoIcons name={image} size={size} />}
+      {icon && <LormoIcons name={icon} size={18} style={styles.small} />}
+    </Touchable>
+  );
+}
 
 interface GroupProps extends Entry {
   readonly newTagText?: string;

@@ -1,5 +1,7 @@
-import { StyleSheet, View } from 'react-native';
+import { useEffect } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { windowHeight } from '@/platform/window';
+import { focusView } from './focus';
 import type { GlyphName } from './glyphs';
 import { LiveRegion } from './LiveRegion';
 import { LormoIcons } from './LormoIcons';
@@ -16,25 +18,30 @@ interface Props {
   readonly onPress?: () => unknown;
 }
 
-/** Placeholder for a list that is empty or failed to load. */
-export const EmptyState = ({ icon, title, text, buttonText, onPress }: Props) => (
-  <View style={styles.page}>
-    {!isShortScreen && (
-      <View style={styles.disc}>
-        <LormoIcons name={icon} size={36} />
-      </View>
-    )}
-    <LiveRegion announcement={[title, text].filter(Boolean).join('. ')} style={styles.words}>
-      {!!title && (
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
+/** Placeholder for a list that is empty or failed to load. Scrolls, since large fonts may need more than a screen. */
+export function EmptyState({ icon, title, text, buttonText, onPress }: Props) {
+  // The button disappears when pressed
+  useEffect(() => () => focusView(null), []);
+  return (
+    // Without bouncing, pulling refreshes the list around it
+    <ScrollView contentContainerStyle={styles.page} alwaysBounceVertical={false} keyboardShouldPersistTaps="handled">
+      {!isShortScreen && (
+        <View style={styles.disc}>
+          <LormoIcons name={icon} size={36} />
+        </View>
       )}
-      {!!text && <Text style={styles.text}>{text}</Text>}
-    </LiveRegion>
-    {onPress && <SubmitButtonBlue text={buttonText} onPress={onPress} wrapperStyle={styles.button} />}
-  </View>
-);
+      <LiveRegion announcement={[title, text].filter(Boolean).join('. ')} style={styles.words}>
+        {!!title && (
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+        )}
+        {!!text && <Text style={styles.text}>{text}</Text>}
+      </LiveRegion>
+      {onPress && <SubmitButtonBlue text={buttonText} onPress={onPress} wrapperStyle={styles.button} />}
+    </ScrollView>
+  );
+}
 
 /** Short screens drop the icon, which keeps the button above floating bars. */
 const isShortScreen = windowHeight < 500;

@@ -7,7 +7,10 @@ export const setLastTouched = (view?: View) => {
   lastTouchedView = view ?? null;
 };
 
-/** Focuses a text field, or else moves the screen reader's focus. */
+/**
+ * Focuses a text field, or else moves the screen reader's focus. In browsers, the open page's title takes the focus if
+ * the view can't.
+ */
 export const focusView = (view: View | TextInput | null) => {
   if (!view) return;
   if ('isFocused' in view) view.focus();

@@ -5,9 +5,9 @@ import type * as Phone from './focus';
 export const getLastTouched: typeof Phone.getLastTouched = () => document.activeElement as unknown as View | null;
 export const setLastTouched = () => {};
 
-/** Focuses the title of the open page or dialog unless something has the focus. */
+/** Focuses the open dialog, the open menu or the page's title unless something has the focus. */
 const focusOpenTitle = () => {
-  const titles = document.querySelectorAll<HTMLElement>('h1, [aria-modal]');
+  const titles = document.querySelectorAll<HTMLElement>('h1, [aria-modal], [role=menu]');
   for (const title of [...titles].toReversed()) {
     if (document.activeElement !== document.body) return;
     // Browsers ignore this on hidden and inert pages

@@ -27,7 +27,7 @@ export function ContentComponent() {
           <DrawerCurrencyItem />
           <DrawerLanguageItem />
         </View>
-        <View role="menu" aria-label={useText()('MetadataNavigatorMenuMobile')} style={styles.rows}>
+        <View role="menu" tabIndex={-1} aria-label={useText()('MetadataNavigatorMenuMobile')} style={styles.rows}>
           <AccountMenuGroup />
           <rows.TravelsMenuItem />
           <rows.ReservationsMenuItem />
@@ -66,5 +66,5 @@ const styles = StyleSheet.create({
     borderColor: Palette.divider,
     backgroundColor: Palette.background,
   },
-  rows: { paddingRight: rows.rowInset },
+  rows: { paddingRight: rows.rowInset, outlineStyle: 'solid', outlineWidth: 0 },
 });

@@ -13,6 +13,7 @@ import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
 import { FormInput } from '@/ui/FormInput';
+import { getReturnKeyProps } from '@/ui/getReturnKeyProps';
 import { Html } from '@/ui/Html';
 import { IconButton } from '@/ui/IconButton';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -108,6 +109,8 @@ export function InvitationScreen() {
                   setTyped(next);
                   setError(undefined);
                 }}
+                // The keyboard stays open for the next address
+                {...getReturnKeyProps(true)}
                 onSubmitEditing={addItem}
               />
             </View>
