@@ -56,12 +56,12 @@ const mayBeNone = /UserUserCreditCards|autocomplete|BlockType|FlightPackage/;
 /** An incomplete seat map or list of offers or packages would mislead, so it may be rejected. */
 const whole = /SeatBlocksList|Offers|FlightPackageDetails/;
 /**
- * Figures may differ: insurances are dropped, invalid fees and discounts don't count, dates get defaults, and points depend
- * on the ticket status.
+ * Figures may differ: insurances are dropped, invalid fees and discounts don't count, dates get defaults, points depend
+ * on the ticket status, and trips without a status are listed as upcoming.
  */
-const mayDiffer = /QueryInsurance|UserDetail|TicketStatus|ServiceCharge|ScDiscount|CancellationPrice/;
-/** Amounts of 0 are valid for paid bookings and card points. */
-const mayBeFree = /checkout|makebook|\/book|getBasket|CardPoints/i;
+const mayDiffer = /QueryInsurance|UserDetail|TicketStatus|ProductStatus|ServiceCharge|ScDiscount|CancellationPrice/;
+/** Amounts of 0 are valid for paid bookings, card points and the member's points. */
+const mayBeFree = /checkout|makebook|\/book|getBasket|CardPoints|UserPointTotal/i;
 
 /** Finds figures and texts unlike the normal run. */
 function findMisleadingTexts(
