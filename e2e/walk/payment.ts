@@ -102,16 +102,18 @@ const isCompleting = async (context: WalkContext) => {
 
 /** Leaves the bank's page before the bank approves. Returns false if it refuses, or if the purchase is refunded. */
 export const approveLater = async (context: WalkContext, isAppClosed: boolean): Promise<boolean> => {
-  const { page } = context;
+  const { page, sandbox } = context;
+  const isRefunded = async () =>
+    (await sandbox.ledger()).entries.some((entry) => 'why' in entry && entry.why === 'refund');
   const bankUrl = (await page.locator('iframe').getAttribute('src')) ?? '';
   await (isAppClosed ? page.goto('/') : page.goBack());
   const response = await page.request.post(`${bankUrl.split('?')[0]}/yes`, { maxRedirects: 0 });
   if (/haserror=true/i.test(response.headers().location ?? '')) return false;
   for (;;) {
-    await expect(popup(page)).toBeVisible();
+    // The app reports refunds only once the bank can no longer approve
+    if ((await waitForFirst({ popup: () => isPopupVisible(context), isRefunded })) === 'isRefunded') return false;
     const message = await readPopup(context);
     if (/Ödemen alındı|puanların .*çevrildi/i.test(message)) return true;
-    if (/satışta değil/.test(message)) return false;
   }
 };
 
