@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DayOffset } from '@/basket/flights/FlightBadges';
+import { scaledWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { OfferFlight, OfferFlights } from './flights';
 
 type Leg = Pick<
@@ -48,13 +49,15 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
   );
 }
 
+/** Large fonts need the space. */
+const hasLogo = scaledWidth >= 300;
 interface HeaderProps extends Pick<OfferFlight, 'logoUrl' | 'airline' | 'pnr' | 'pnrTag'> {
   /** Passenger name. */
   readonly name?: string;
 }
 export const OfferAirlineHeader = ({ logoUrl, airline, pnr, pnrTag, name }: HeaderProps) => (
   <View style={styles.header}>
-    <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />
+    {hasLogo && <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />}
     <View style={styles.fill}>
       {!!pnr && <Text style={styles.code}>{pnrTag + pnr}</Text>}
       <Text style={styles.quiet}>{airline}</Text>
@@ -96,9 +99,10 @@ const styles = StyleSheet.create({
   dash: { ...Typography.body, flexShrink: 0, marginHorizontal: 4, color: Palette.muted },
   airport: { ...Typography.body, flexShrink: 1 },
   bold: { fontWeight: '700' },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   logo: { width: 32, height: 32 },
-  fill: { flexGrow: 1, flexShrink: 1 },
+  // With large fonts, the name wraps
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(92) },
   code: { ...Typography.body, fontWeight: '700' },
   quiet: { ...Typography.caption, color: Palette.muted },
   name: { ...Typography.body, flexShrink: 0, maxWidth: '40%', textAlign: 'right' },
