@@ -93,14 +93,16 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await expect(page.getByText('Ege Işık (7)')).toBeVisible();
 
   const getRequest = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
+  const quote = await getRequest('quote');
+  expect(quote).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }], RoomId: expect.anything() });
   expect(await getRequest('search')).toMatchObject({
     SearchForm: {
       SearchFilters: [{ Occupancies: [{ PaxList: [{ Type: 1 }, { Age: 7 }] }, { PaxList: [{ Type: 1 }] }] }],
     },
   });
   expect(await getRequest('allocate')).toMatchObject({ AdultCount: 2, ChildCount: 1, ChildrenAges: [7] });
-  expect(await getRequest('quote')).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }] });
   expect(await getRequest('reserve')).toMatchObject({
+    OfferId: quote.RoomId,
     ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ege', Age: 7 }] }, { Guests: [{ Name: 'Ada' }] }],
   });
 

@@ -494,21 +494,30 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   const oldRates = { Rates: [{ From: 'EUR', To: 'TRY', BuyingRate: 40 }] };
   await page.route('**/v1/meta/currency/rates**', (route) => route.fulfill({ json: oldRates }), { times: 1 });
   await search(page);
-  await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
-  await page.getByRole('radio', { name: 'Euro' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: labels.apply }).click();
+  const chooseCurrency = async (name: string) => {
+    await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
+    await page.getByRole('radio', { name }).click();
+    await page.getByRole('dialog').getByRole('button', { name: labels.apply }).click();
+  };
+  await chooseCurrency('Euro');
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
   await page.evaluate(() => {
-    const tenMinutesLater = Date.now() + 600_000;
-    Date.now = () => tenMinutesLater;
+    const { now } = Date;
+    // Ten minutes later
+    Date.now = () => now() + 600_000;
   });
   const oldSum = await readAmountToPay(page);
   await payButton(page).click();
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(oldSum);
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
   await fillCard(page);
+  const newSum = await readAmountToPay(page);
+  // The plans follow the currency
+  await chooseCurrency('Türk lirası');
+  await choosePlan(page, /^6 taksit/);
+  await expect.poll(() => readAmountToPay(page)).toBeGreaterThan(newSum);
   const sum = await readAmountToPay(page);
   await payNow(page).click();
   await answerBank(page);
