@@ -8,10 +8,23 @@ export const createQueue = () => {
   };
 };
 
+/** A task may wait for a slow server for minutes, and a suspended one forever. */
+const maxWait = 15_000;
+const waitFor = (task: Promise<unknown>) =>
+  new Promise<void>((done) => {
+    const timer = setTimeout(done, maxWait);
+    void task.then(() => {
+      clearTimeout(timer);
+      done();
+    });
+  });
+
+/** They never reject. */
 const lastTasks = new Map<string, Promise<unknown>>();
-/** One queue per name. */
+/** One queue per name. Waits for the previous task for 15 seconds at most. */
 export const runInQueue = <Result>(name: string, task: () => Promise<Result>): Promise<Result> => {
-  const result = (lastTasks.get(name) ?? Promise.resolve()).then(task);
+  const previous = lastTasks.get(name);
+  const result = (previous ? waitFor(previous) : Promise.resolve()).then(task);
   const end = () => {
     if (lastTasks.get(name) === settled) lastTasks.delete(name);
   };
