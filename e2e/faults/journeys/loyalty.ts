@@ -53,10 +53,10 @@ export const expectedFindings: readonly ExpectedFinding[] = [
   {
     what: 'typed text is lost',
     call: invited,
-    faultTypes: ['dead', 'lost', 'html', 'empty', 'refused', 'session'],
+    faultTypes: ['dead', 'lost', 'html', 'empty', 'null', 'type', 'refused', 'session'],
   },
   // The friend was invited already, and a message says so
-  { what: 'can only be completed after a reload', call: invited, faultTypes: ['lost', 'empty'] },
+  { what: 'can only be completed after a reload', call: invited, faultTypes: ['lost', 'empty', 'null'] },
   // An empty response means no saved cards, so there is nothing to choose
   { what: 'fails without a message', call: /getUserUserCreditCards/, faultTypes: ['empty'] },
 ];
