@@ -41,8 +41,7 @@ const flight =
     const packages = page.getByRole('button', { name: /^(Gidiş|Dönüş) .*Paket/ });
     if (chance('another package', 50) && (await packages.count())) {
       await packages.last().click();
-      const offers = page.getByRole('dialog').getByRole('radio');
-      await offers.nth(pick('package', [0, 1, 2]) % (await offers.count())).click();
+      await (await pickResult(context, 'package', page.getByRole('dialog').getByRole('radio'))).click();
       await expect(page.getByRole('dialog')).toBeHidden();
     }
     if (chance('extra baggage', 40) && (await isOffered(page, 'button', 'Ek bagaj'))) {
