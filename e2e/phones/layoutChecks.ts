@@ -64,8 +64,7 @@ export function checkLayout(page: NativeView, screen: Screen, whole = page): rea
     if (pushed > 3) report(`is ${Math.round(pushed)} points outside its parent`);
     // The position after scrolling to the end
     const covered = Math.round(y + height - maxScrollUp - (screen.height - bar));
-    const isInReach = isSeen && height < 100 && y - maxScrollUp < screen.height;
-    if (isControl && isInReach && covered > 3)
+    if (isControl && isSeen && height < 100 && covered > 3)
       report(`is covered by the system's buttons: ${covered} of ${Math.round(height)} points`);
     if (isSeen && isText && isScrolled && name && covered > end.covered) end = { covered, name };
     const isUnderStatus = isSeen && !isScrolled && y + height > 0 && y < top - 3;
