@@ -179,8 +179,10 @@ export class RealisticPhone extends Phone {
       return this.wait(pause);
     }
     if (!doubleTapDelay) return super.tap(role, wanted, pause);
+    const start = this.native.now();
     await super.tap(role, wanted, doubleTapDelay);
-    const again = this.offers(role, wanted);
+    // Leaving the app between the taps makes them separate ones
+    const again = this.native.now() - start < 1000 ? this.offers(role, wanted) : undefined;
     // A second tap would collapse it again
     if (again && !this.isCovered && again.props.accessibilityState?.expanded === undefined) {
       const touch = { identifier: 0, pageX: 5, pageY: 5, locationX: 5, locationY: 5, target: again.tag };
