@@ -4,8 +4,8 @@ import { getErrorCode, isError, mayHaveSucceeded } from '@/core/serverError';
 import type { Thunk } from '@/core/state';
 
 /**
- * What the reply to a completion means. `refused`: paid, but can't be booked. `unpaid`: nobody has paid, and nobody will.
- * `notYet`: the server doesn't have the payment yet. Only the first three are final.
+ * What the reply to a completion means. The first three are final. `refused`: the paid purchase can't be booked;
+ * `unpaid`: the payment never arrived; `notYet`: it may still arrive.
  */
 export type CompletionOutcome = 'booked' | 'refused' | 'unpaid' | 'notYet' | 'unknown';
 /** `open`: the bank may still approve the payment. `expired`: it hasn't done so in time. */
@@ -25,7 +25,7 @@ const outcomes = {
   silence: { open: 'unknown', expired: 'unknown', approved: 'unknown' },
 } as const satisfies { readonly [reply: string]: { readonly [stage in ApprovalStage]: CompletionOutcome } };
 
-/** Errors of the session, its basket or the connection to the provider. So are all others of type `ErrorCodeAll`. */
+/** Errors of the session, its basket or the connection to the provider, like all errors of type `ErrorCodeAll`. */
 const unrelatedErrors = [
   'InvalidBasketIdError',
   'NewFlightSearchRequired',
