@@ -90,7 +90,11 @@ function Sections({ filters, onChange }: Props) {
           description={text('FlightOrder')}
           value={sortType}
           options={sortingLabels}
-          onChange={(chosen) => dispatch(applySortChange(Number(chosen)))}
+          onChange={(chosen) => {
+            dispatch(applySortChange(Number(chosen)));
+            // Closing the page then loads all hotels
+            onChange({});
+          }}
         />
         <Dropdown
           description={text('HotelCustomerPoint')}
