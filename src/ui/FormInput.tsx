@@ -116,7 +116,7 @@ export function FormInput(props: FormInputProps) {
       {...ariaProps}
     >
       {withPicture(
-        <Text numberOfLines={2} style={[textStyles, styles.picked, !value && styles.quiet]}>
+        <Text numberOfLines={3} style={[textStyles, styles.picked, !value && styles.quiet]}>
           {value || placeholder}
         </Text>,
       )}

@@ -28,7 +28,7 @@ const openLinkOnEnter = ({ role, onPress }: TextProps) =>
 
 /** Where long German words may be hyphenated: "Reise-versicherung". */
 const hyphenationPoints =
-  /(?<=[a-zäöüß]{4})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag)/g;
+  /(?<=[a-zäöüß]{3})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag|übersicht|gesellschaft)/g;
 const addSoftHyphens = (words: string) =>
   words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(hyphenationPoints, '\u00ad'));
 
