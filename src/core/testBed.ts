@@ -152,8 +152,12 @@ export function startClient({ stored = {}, secrets = {}, texts = {} }: Partial<R
   };
 }
 
+/** Gives up before the test times out, since an endless loop would keep Jest running. */
 export const waitUntil = async (condition: () => unknown) => {
-  while (!condition()) await new Promise((done) => setTimeout(done, 2));
+  for (let attempt = 0; !condition(); attempt++) {
+    if (attempt > 5000) throw new Error(`Still not true: ${condition}`);
+    await new Promise((done) => setTimeout(done, 2));
+  }
 };
 export const pause = (ms = 30) => new Promise((done) => setTimeout(done, ms));
 /** Waits until pending popups have opened. */

@@ -164,6 +164,7 @@ test("a sign-out during a member's silent login leads to an anonymous session", 
 
 test.each([
   [{ PhonePrefix: '+90', MobilePhoneNumber: '5321112233' }, '+90-5321112233'],
+  [{ PhonePrefix: '+49', MobilePhoneNumber: '1511234567' }, '+49-1511234567'],
   [{ PhonePrefix: '', MobilePhoneNumber: '+905321112233' }, '+90-5321112233'],
   [{}, '+1-2'],
 ])('the details %j give the phone number %s', async (detail, phoneNumber) => {

@@ -62,11 +62,20 @@ const address = {
 test.each([
   ['home', 'saveHomeAddress', 0],
   ['billing', 'saveBillingAddress', 1],
-] as const)('saves the %s address', async (_, save, AddressType) => {
-  const { dispatch } = start();
+] as const)('saves the %s address', async (name, save, AddressType) => {
+  const { dispatch, user } = start();
   const addresses: typeof import('./address') = require('./address');
   await dispatch<Promise<unknown>>(addresses[save](address as never));
   expect(getBody('updateUserAddress')).toEqual({ UserId: 5, UserAddress: { ...address, AddressType } });
+  expect(user()[`${name}Address`]).toEqual({ ...address, AddressType });
+});
+
+test('closes an account only with its password', () => {
+  const { dispatch, userActions } = start();
+  dispatch(userActions.setPassword('secret'));
+  const { deactivateAccount }: typeof import('./deactivate') = require('./deactivate');
+  expect(dispatch(deactivateAccount('Secret'))).toMatchObject({ field: 'password' });
+  expect(dispatch(deactivateAccount('secret'))).toBeUndefined();
 });
 
 test('changes the password if both entries match', async () => {

@@ -27,6 +27,13 @@ test.each([
   });
 });
 
+test('hides most of the identity number', () => {
+  const passengers = [{ Id: 1, FirstName: 'Ayşe', LastName: 'Yılmaz', IdentityNo: '10000000146' }];
+  expect(createFlightSummary({ ...flightBasket, passengers }, (key) => key).passengers).toEqual([
+    'Ayşe Yılmaz (100***)',
+  ]);
+});
+
 test('lists changed tickets in a separate row with their passengers', () => {
   const [there, back] = flightBasket.products;
   const people = flightBasket.passengers.map(({ Id }) => Id!);
