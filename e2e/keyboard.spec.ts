@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, getCurrentRoute, test } from './fixtures';
+import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { cards } from './flightSearch';
 import { labels } from './labels';
 
@@ -61,22 +61,38 @@ test('a flight is searched and chosen by keyboard only', async ({ page }) => {
   await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
 });
 
+const pressEnter = async (control: Locator) => {
+  await control.focus();
+  await control.page().keyboard.press('Enter');
+};
+
 test('after a page or a dialog from the menu, the focus is on the home screen', async ({ page }) => {
-  const press = async (control: Locator) => {
-    await control.focus();
-    await page.keyboard.press('Enter');
-  };
   await page.goto('/');
-  await press(page.getByRole('button', { name: labels.menu }));
-  await press(page.getByRole('menuitem', { name: 'Sıkça sorulan sorular' }));
+  await pressEnter(page.getByRole('button', { name: labels.menu }));
+  await pressEnter(page.getByRole('menuitem', { name: 'Sıkça sorulan sorular' }));
   await expect(page.getByRole('heading', { name: /sıkça sorulan sorular/i, level: 1 })).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('heading', { name: 'Lormo', level: 1 })).toBeFocused();
 
-  await press(page.getByRole('button', { name: labels.menu }));
-  await press(page.getByRole('button', { name: 'Türkçe' }));
+  await pressEnter(page.getByRole('button', { name: labels.menu }));
+  await pressEnter(page.getByRole('button', { name: 'Türkçe' }));
   await expect(page.getByRole('dialog')).toBeFocused();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(page.getByRole('main').locator(':focus')).toBeVisible();
+});
+
+test('a button that disappears when pressed passes the focus on', async ({ page, sandbox }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await signIn(page);
+  await sandbox.next({ path: '/v1/accounts/user/pointHistory', status: 500 });
+  await navigate(page, 'PointHistory');
+  await pressEnter(page.getByRole('button', { name: labels.retry }));
+  await expect(page.getByRole('heading', { name: 'Puan detaylarım', level: 1 })).toBeFocused();
+
+  await navigate(page, 'HomeEntry');
+  await pressEnter(page.getByRole('button', { name: labels.menu }));
+  await pressEnter(page.getByRole('menuitem', { name: 'Çıkış yap' }));
+  await expect(page.getByRole('menu')).toBeFocused();
 });
