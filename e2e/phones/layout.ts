@@ -128,7 +128,7 @@ function measureText(node: NativeView, scale: number): Measured {
     const size = (style.fontSize ?? 14) * grown;
     const font = getFont(style);
     height = Math.max(height, style.lineHeight ? style.lineHeight * grown : size * 1.27);
-    for (const part of text.split(/(\n|[^\S\u00a0]+|(?<=[-\u00ad]|\p{L}\/))/u)) {
+    for (const part of text.split(/(\n|[^\S\u00a0]+|(?<=[-\u00ad])|(?<=\p{L}\/)(?=\p{Lu}))/u)) {
       const own = icon.test(part) ? part.length : measureWord(font, part);
       const width = own * size + (style.letterSpacing ?? 0) * part.length;
       const hyphen = part.endsWith('\u00ad') ? measureWord(font, '-') * size : 0;
@@ -136,7 +136,7 @@ function measureText(node: NativeView, scale: number): Measured {
     }
   }
   // URLs, e-mail addresses and ticket numbers may break anywhere
-  const whole = words.filter(({ isBlank, text }) => !isBlank && text.length <= 30 && !/@|\d{10}/.test(text));
+  const whole = words.filter(({ isBlank, text }) => !isBlank && text.length <= 30 && !/[@/]|\d{10}/.test(text));
   const widestWord = Math.max(0, ...whole.map(({ width, hyphen }) => width + hyphen));
   const most = node.props.numberOfLines || 99;
   const breakLines = (room: number) => {

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type TextStyle, View, type ViewStyle } from 'react-native';
 import { Text } from './Text';
-import { Palette, Typography } from './theme';
+import { maxLabelScale, Palette, Typography } from './theme';
 import { useTitleFocus } from './useTitleFocus';
 
 interface Props {
@@ -15,7 +15,9 @@ export function Title({ children, style, textStyle }: Props) {
   const title = useTitleFocus();
   return (
     <View ref={title} role="heading" aria-level={1} accessible tabIndex={-1} style={[styles.title, style]}>
-      <Text style={[styles.text, textStyle]}>{children}</Text>
+      <Text maxFontSizeMultiplier={maxLabelScale} style={[styles.text, textStyle]}>
+        {children}
+      </Text>
     </View>
   );
 }

@@ -150,7 +150,8 @@ const styles = StyleSheet.create({
     color: Palette.muted,
     backgroundColor: Palette.card,
   },
-  extras: { marginTop: 10 },
+  // Below the duration on the box's border
+  extras: { marginTop: 2 + scaleWithFont(8) },
   card: { marginBottom: 25 },
   transfer: {
     flexDirection: 'row',

@@ -18,7 +18,7 @@ import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Spacing, Typography } from '@/ui/theme';
+import { maxLabelScale, Palette, Spacing, Typography } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { fillUserBasket, getBasketId } from '../detail/useBasket';
 import { FoundBooking } from './FoundBooking';
@@ -103,7 +103,12 @@ export function ReservationControlScreen() {
                   setFound(undefined);
                 }}
               >
-                <Text style={[Typography.headline, name === kind && styles.white]}>{text(titleKey)}</Text>
+                <Text
+                  maxFontSizeMultiplier={maxLabelScale}
+                  style={[Typography.headline, name === kind && styles.white]}
+                >
+                  {text(titleKey)}
+                </Text>
               </Touchable>
             ))}
           </View>
