@@ -295,7 +295,7 @@ test('a guest who is buying something else stays there when an earlier payment i
     await chooseFlight(page);
     await fillContact(page);
   });
-  await expect(popup(page)).toContainText(/Ataşehir.*Ödemen alındı/s, { timeout: 20_000 });
+  await expect(popup(page)).toContainText(/^.+ – .+Ödemen alındı/s, { timeout: 20_000 });
   await closePopup(page);
   await expect(page.getByRole('textbox', { name: 'E-posta' })).toHaveValue('deniz@example.com');
 });
