@@ -15,7 +15,7 @@ test('a guest buys a ticket and still sees it after signing in, without earning 
   await payNow(page).click();
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
-  const earned = page.getByText('Kazanacağın puan', { exact: true }).filter({ visible: true });
+  const earned = page.getByText('Kazanç', { exact: true }).filter({ visible: true });
   await expect(earned).toHaveCount(0);
 
   await page.getByRole('button', { name: labels.signIn }).click();

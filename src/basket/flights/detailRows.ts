@@ -75,13 +75,7 @@ export function getFlightDetailRows(
     ),
     row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
     row('FlightReservationExpiryDate', isHeld ? formatHoldExpiry([product], langCode) : ''),
-    row(
-      'FlightClass',
-      segments
-        .flatMap(({ Details }) => (Details ? getCabinClass(Details, text) : []))
-        .filter(isFirstOccurrence)
-        .join(', '),
-    ),
+    row('FlightClass', segments.map(({ Details }) => (Details ? getCabinClass(Details, text) : '')).join(',')),
     row('FlightRoutePagesFlightDurationForMobile', formatDuration(getTotalMinutes(segments), langCode)),
     ...(promotion ? [promotion] : []),
   ];

@@ -90,11 +90,7 @@ export function getBusPrice(
         value: saved ? formatMoney(saved) : formatPrice(zero),
       },
     ],
-    points: (purchased ? createEarnedRow : createPointsRow)(
-      'FlightTotalLormoPointYouWillEarnMobile',
-      round(points),
-      context,
-    ),
+    points: (purchased ? createEarnedRow : createPointsRow)('FlightEarnings', round(points), context),
     ...getTotals(
       fare,
       discountedFare,
