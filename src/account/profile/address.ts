@@ -1,5 +1,3 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
-import { handleApiError } from '@/core/errors';
 import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
@@ -10,6 +8,7 @@ import type { Thunk } from '@/core/state';
 import { type UserAddress, userIsMember } from '@/core/user';
 import { userActions } from '@/core/userActions';
 import { type FormErrors, validate } from '@/core/validate';
+import { sendChange } from './sendChange';
 
 export const AddressType = { HomeAddress: { id: 0 }, BillingAddress: { id: 1 } } as const;
 
@@ -26,23 +25,20 @@ const updateAddress = ({ address, userId }: UpdateAddressArgs, header: SecurityH
     UserAddress: { Id, Address, City, ...contact, TaxOffice, TaxNo },
   });
 };
-/** Saves an address to the account, then closes the page. Returns false if that failed. */
+/** Saves an address to the account, then closes the page. */
 const saveAddress =
   (
     address: UserAddress,
     setAddress: typeof userActions.setHomeAddress | typeof userActions.setBillingAddress,
     success: string,
-  ): Thunk<Promise<boolean>> =>
+  ): Thunk<Promise<void>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     const page = currentRouteName();
     const call = API_CALL(updateAddress, { address, userId });
-    const reply = await dispatch(withBusyOverlay(call, `updateAddress ${address.AddressType}`));
-    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'submitForm'));
-    if (!reply || reply.failure) return false;
+    if (!(await dispatch(sendChange(call, `updateAddress ${address.AddressType}`, 'submitForm')))) return;
     dispatch(setAddress(address));
     dispatch(showMessage(success, dispatch(getContinueButton(closeScreen(page)))));
-    return true;
   };
 
 export const saveHomeAddress = (address: UserAddress) =>

@@ -1,6 +1,4 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
 import { toDay } from '@/core/day';
-import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { API_CALL } from '@/core/session';
 import type { Thunk } from '@/core/state';
@@ -8,6 +6,7 @@ import { getGenderTypeWithId, placeholderBirthDate, type UserModel } from '@/cor
 import { userActions } from '@/core/userActions';
 import { updateDetail } from '@/core/userApi';
 import type { PhoneValue } from '@/refdata/phoneNumber';
+import { sendChange } from './sendChange';
 
 export interface ProfileForm {
   readonly firstName: string;
@@ -59,11 +58,8 @@ export const submitForm =
       phoneNumber: phone.phone,
       nation: { code: nationality },
     };
-    const reply = await dispatch(
-      withBusyOverlay(API_CALL(updateDetail, { detail, userId: authData.userId }), 'updateDetail'),
-    );
-    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'submitForm'));
-    if (!reply || reply.failure) return false;
+    const call = API_CALL(updateDetail, { detail, userId: authData.userId });
+    if (!(await dispatch(sendChange(call, 'updateDetail', 'submitForm')))) return false;
     dispatch(userActions.setPhoneNumber(`${phone.zipCode}-${phone.phone}`));
     dispatch(userActions.setFirstName(form.firstName));
     dispatch(userActions.setLastName(form.lastName));

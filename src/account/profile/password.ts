@@ -1,5 +1,3 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
-import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
@@ -9,6 +7,7 @@ import { URL_UPDATE_USER_PASSWORD } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { type FormErrors, validate } from '@/core/validate';
+import { sendChange } from './sendChange';
 
 interface UpdatePasswordArgs {
   readonly currentPass: string;
@@ -49,9 +48,8 @@ export const changePassword =
     );
     if (errors) return errors;
     const passwords = { currentPass: password, newPass: newPassword, userId: authData.userId };
-    const reply = await dispatch(withBusyOverlay(sendPasswordChange(passwords), 'changePassword'));
-    if (reply?.failure) void dispatch(handleApiError(reply.failure, 'changePassword'));
-    if (!reply || reply.failure) return false;
+    const call = sendPasswordChange(passwords);
+    if (!(await dispatch(sendChange(call, 'changePassword', 'changePassword')))) return false;
     dispatch(userActions.setPassword(newPassword));
     dispatch(showMessage('SuccessCodeUserPasswordUpdated'));
     return true;

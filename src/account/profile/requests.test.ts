@@ -1,4 +1,4 @@
-import { createTestApi, startClient } from '@/core/testBed';
+import { createTestApi, settle, startClient } from '@/core/testBed';
 
 jest.mock('@/core/navigation', () => ({
   navigate: () => () => true,
@@ -93,4 +93,31 @@ test('changes the password if both entries match', async () => {
     ConfirmNewPassword: 'new secret',
     userId: 5,
   });
+});
+
+test.each([
+  ['the home address', 'updateUserAddress', () => require('./address').saveHomeAddress(address)],
+  [
+    'the profile',
+    'updateUserDetails',
+    () => require('./details').submitForm({ phone: { zipCode: '+90', phone: '5321234567' }, birthDate: '' }),
+  ],
+  [
+    'the password',
+    'updateUserPassword',
+    () => require('./password').changePassword({ password: '', newPassword: 'secret', newPasswordRe: 'secret' }),
+  ],
+])('does not store %s of a member who signs out in the meantime', async (_, call, save) => {
+  const { dispatch, user, userActions, keyChain, closePopups } = start();
+  const guest = { current: user() };
+  api.answers[call] = async () => {
+    await dispatch(userActions.logout());
+    guest.current = user();
+    return {};
+  };
+  await dispatch<Promise<unknown>>(save());
+  await settle();
+  expect(user()).toEqual(guest.current);
+  expect([...keyChain.keys()]).not.toContain('USER_PASSWORD');
+  expect(closePopups()).toEqual([]);
 });
