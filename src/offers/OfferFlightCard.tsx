@@ -1,14 +1,15 @@
 import type { ReactNode } from 'react';
 import { Image, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { DayOffset } from '@/basket/flights/FlightBadges';
+import { useText } from '@/core/dictionary';
 import { scaledWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
-import type { OfferFlight, OfferFlights } from './flights';
+import type { FlightTexts, OfferFlights } from './flights';
 
 type Leg = Pick<
-  OfferFlight,
+  FlightTexts,
   'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnLater' | 'landOnAirport'
 >;
 interface RowProps extends Leg {
@@ -51,36 +52,38 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
 
 /** Large fonts need the space. */
 const hasLogo = scaledWidth >= 300;
-interface HeaderProps extends Pick<OfferFlight, 'logoUrl' | 'airline' | 'pnr' | 'pnrTag'> {
+interface HeaderProps extends Pick<FlightTexts, 'logoUrl' | 'airline' | 'pnr'> {
   /** Passenger name. */
   readonly name?: string;
 }
-export const OfferAirlineHeader = ({ logoUrl, airline, pnr, pnrTag, name }: HeaderProps) => (
-  <View style={styles.header}>
-    {hasLogo && <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />}
-    <View style={styles.fill}>
-      {!!pnr && <Text style={styles.code}>{pnrTag + pnr}</Text>}
-      <Text style={styles.quiet}>{airline}</Text>
+export function OfferAirlineHeader({ logoUrl, airline, pnr, name }: HeaderProps) {
+  const text = useText();
+  return (
+    <View style={styles.header}>
+      {hasLogo && <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />}
+      <View style={styles.fill}>
+        {!!pnr && <Text style={styles.code}>{`${text('UserYourPnr') ?? ''}: ${pnr}`}</Text>}
+        <Text style={styles.quiet}>{airline}</Text>
+      </View>
+      {!!name && <Text style={styles.name}>{name}</Text>}
     </View>
-    {!!name && <Text style={styles.name}>{name}</Text>}
-  </View>
-);
+  );
+}
 
 interface CardProps {
   readonly flights: OfferFlights;
-  readonly name?: string;
   readonly style?: StyleProp<ViewStyle>;
   readonly children?: ReactNode;
 }
 /** One or two flights, with a header per booking code. */
-export const OfferFlightCard = ({ flights, name, style, children }: CardProps) => {
+export const OfferFlightCard = ({ flights, style, children }: CardProps) => {
   const { departure, return: back, isSinglePnr } = flights;
   return (
     <View style={[styles.card, style]}>
-      <OfferAirlineHeader {...departure} name={name} />
+      <OfferAirlineHeader {...departure} />
       <OfferLegRow {...departure} />
       {back && <View style={styles.border} />}
-      {back && !isSinglePnr && <OfferAirlineHeader {...back} name={name} />}
+      {back && !isSinglePnr && <OfferAirlineHeader {...back} />}
       {back && <OfferLegRow {...back} />}
       {children}
     </View>

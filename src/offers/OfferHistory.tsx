@@ -10,7 +10,7 @@ import { getStatusText } from './getStatusText';
 import { OfferStep } from './OfferStep';
 import { isActive, type Offer } from './offer';
 
-export interface HistoryRow {
+interface HistoryRow {
   readonly orderNumber: number;
   readonly name: string;
   readonly date: string;
@@ -18,11 +18,7 @@ export interface HistoryRow {
   readonly desc: string;
 }
 /** Ended offers, newest first, numbered from the oldest. */
-export const OfferHistoryModel = (
-  offers: readonly Offer[],
-  kind: 'Refund' | 'Reissue',
-  text: Lookup,
-): readonly HistoryRow[] =>
+const OfferHistoryModel = (offers: readonly Offer[], kind: 'Refund' | 'Reissue', text: Lookup): readonly HistoryRow[] =>
   offers
     .filter((offer) => !isActive(offer))
     .map((offer, index) => ({

@@ -29,7 +29,7 @@ export const OfferStepHeader = ({ title, subtitle }: HeaderProps) =>
   ) : null;
 
 const pages = [1, 2, 3];
-export function OfferPageIndicator({ page }: { readonly page: number }) {
+function OfferPageIndicator({ page }: { readonly page: number }) {
   const text = useText();
   return (
     <View

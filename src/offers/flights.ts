@@ -15,14 +15,9 @@ export const AutomatedOfferSegmentType = {
   NONE: { id: 4, value: 'None' },
 } as const;
 
-/** A flight direction with its texts formatted for display. */
-export interface OfferFlight {
-  readonly isDeparture: boolean;
-  readonly productId: Id;
-  /** Ids of the selected passengers who can refund or change it. */
-  readonly passengers: readonly Id[];
+/** The texts of a flight direction. */
+export interface FlightTexts {
   readonly pnr?: string;
-  readonly pnrTag: string;
   readonly tripType: string;
   readonly date: string;
   readonly takeOffHour: string;
@@ -32,8 +27,14 @@ export interface OfferFlight {
   readonly landOnLater?: number;
   readonly landOnAirport: string;
   readonly airline: string;
-  readonly airlineCode: string;
   readonly logoUrl: string;
+}
+/** A direction of a booked product. */
+export interface OfferFlight extends FlightTexts {
+  readonly isDeparture: boolean;
+  readonly productId: Id;
+  /** Ids of the selected passengers who can refund or change it. */
+  readonly passengers: readonly Id[];
 }
 /** Outbound flight and, if any, the return. */
 export interface OfferFlights {
@@ -56,8 +57,7 @@ export function formatAirport(code: string, { airport, city }: Names) {
 /** With the year, since changes can be months away. */
 export const formatOfferDay = (date: string, languageCode?: string) => formatDay(date, languageCode, { hasYear: true });
 
-/** A direction of a booked product. */
-export interface LegEntry {
+interface LegEntry {
   readonly product: Pick<FlightProduct, 'Id' | 'BookingCode'>;
   readonly leg: Pick<FlightProductLeg, 'Segments'>;
   readonly isDeparture: boolean;
@@ -75,7 +75,6 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     productId: product.Id,
     passengers,
     pnr: product.BookingCode,
-    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(tripTypeKey ?? (isDeparture ? 'FlightDeparture2' : 'FlightReturn')) ?? '',
     date: formatOfferDay(DepartureDate),
     takeOffHour: DepartureDate.slice(11, 16),
@@ -84,7 +83,6 @@ export function OfferFlight(entry: LegEntry, { text, names }: FlightInputs, trip
     landOnLater: daysBetween(DepartureDate.slice(0, 10), (last.ArrivalDate ?? DepartureDate).slice(0, 10)),
     landOnAirport: formatAirport(last.Destination, names),
     airline: names.airline(airlineCode),
-    airlineCode,
     logoUrl: URL_CLOUD_AIRLINE_BASE + airlineCode,
   };
 }

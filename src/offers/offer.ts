@@ -59,7 +59,7 @@ export interface OffersResponse {
 
 export const isActive = ({ LastStatus }: Offer) => ActiveOfferStatusList.includes(LastStatus);
 /** Minutes to answer a priced offer. */
-const answerTimeout = 600;
+export const answerTimeout = 600;
 /** Undefined if unknown. */
 export const formatAnswerDeadline = ({ LastModifiedDate: start }: Offer, languageCode?: string) =>
   start && formatDateTime(dayjs(start).add(answerTimeout, 'minute'), languageCode);

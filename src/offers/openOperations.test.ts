@@ -1,3 +1,5 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import type { Dispatch, Thunk } from '@/core/state';
 import { createTestApi, startClient, waitUntil } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
@@ -95,4 +97,33 @@ test('ends expired offers and reloads the list', async () => {
   await open({ changes: [6, 6, 13], minutes: 700, kind: 'reissue' });
   expect(api.getCallsTo('UpdateOffersStatus').map(({ text }) => JSON.parse(text).Status)).toEqual([7, 7]);
   expect(api.getCallsTo('GetOffersByBasketId')).toHaveLength(3);
+});
+
+test('stores the offers of the last opened booking, whichever reply arrives last', async () => {
+  let respond = () => {};
+  api.answers.GetOffersByBasketId = ({ text }) => {
+    const { BasketId } = JSON.parse(text);
+    const reply = { body: { Offers: [{ Id: BasketId, LastStatus: 13 }] } };
+    if (BasketId === 8) return reply;
+    return new Promise((done) => {
+      respond = () => done(reply);
+    });
+  };
+  const { dispatch, getState } = startClient();
+  const { fillOfferHistory }: typeof import('./openOperations') = require('./openOperations');
+  const { SET_REFUND_OFFER_HISTORY }: typeof import('./slice') = require('./slice');
+  const stored: unknown[] = [];
+  const listen = (action: UnknownAction | Thunk<unknown>) => {
+    if (typeof action === 'function') return dispatch(action);
+    if (SET_REFUND_OFFER_HISTORY.match(action)) stored.push(...action.payload.Offers.map(({ Id }) => Id));
+    return action;
+  };
+  const fetchOffers = (basketId: number) =>
+    fillOfferHistory('refund', basketId)(listen as Dispatch, getState, undefined);
+  const earlier = fetchOffers(7);
+  await waitUntil(() => api.getCallsTo('GetOffersByBasketId').length);
+  await fetchOffers(8);
+  respond();
+  expect(await earlier).toMatchObject([{ Id: 7 }]);
+  expect(stored).toEqual([8]);
 });

@@ -9,13 +9,21 @@ import type { BookingReference } from '@/core/links';
 import { getNavigationState, navigate } from '@/core/navigation';
 import { closeRoute } from '@/core/navigatorState';
 import { showMessage } from '@/core/popups';
-import { createSignOutGuard } from '@/core/requestGuard';
+import { createRequestGuard, createSignOutGuard } from '@/core/requestGuard';
 import type { Reply, SecurityHeaderModel } from '@/core/requests';
 import { handleBookingError } from '@/core/requireSignIn';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { PaxTypes } from '@/criteria/passengers';
-import { getOffers, isActive, type Offer, type OffersResponse, updateOfferStatus, updateOffersStatus } from './offer';
+import {
+  answerTimeout,
+  getOffers,
+  isActive,
+  type Offer,
+  type OffersResponse,
+  updateOfferStatus,
+  updateOffersStatus,
+} from './offer';
 import {
   type BoughtBasket,
   SET_RECENT_BASKETS_PRODUCTS,
@@ -25,13 +33,13 @@ import {
   SET_REISSUE_OPERATION_ACTIVE_BASKET,
 } from './slice';
 
-/** Ten hours plus a minute of latency. */
-const OFFER_TIMEOUT_MINUTES = 601;
+/** Includes a minute of latency. */
+const OFFER_TIMEOUT_MINUTES = answerTimeout + 1;
 const isTimedOut = (offer: Offer) =>
   isActive(offer) && Date.now() - Date.parse(offer.LastModifiedDate ?? '') >= OFFER_TIMEOUT_MINUTES * 60_000;
 
 /** Ends expired offers. Returns true if there were any. */
-export const checkTimeout =
+const checkTimeout =
   (offers: readonly Offer[], offerType: number): Thunk<Promise<boolean>> =>
   async (dispatch) => {
     const timedOutOffers = offers.filter(isTimedOut);
@@ -47,8 +55,16 @@ export const checkTimeout =
   };
 
 const kinds = {
-  refund: { offerType: AutomatedOfferType.REFUND.id, setOffers: SET_REFUND_OFFER_HISTORY },
-  reissue: { offerType: AutomatedOfferType.REISSUE.id, setOffers: SET_REISSUE_OFFER_HISTORY },
+  refund: {
+    offerType: AutomatedOfferType.REFUND.id,
+    setOffers: SET_REFUND_OFFER_HISTORY,
+    startRequest: createRequestGuard(),
+  },
+  reissue: {
+    offerType: AutomatedOfferType.REISSUE.id,
+    setOffers: SET_REISSUE_OFFER_HISTORY,
+    startRequest: createRequestGuard(),
+  },
 } as const;
 /** Fetches the current offers of a booking. Returns undefined on an error, which `silent` hides. */
 export const fillOfferHistory =
@@ -58,14 +74,16 @@ export const fillOfferHistory =
     silent = false,
   ): Thunk<Promise<readonly Offer[] | undefined>> =>
   async (dispatch) => {
-    const { offerType, setOffers } = kinds[kind];
+    const { offerType, setOffers, startRequest } = kinds[kind];
     const fetchOffers = (): Promise<Reply<OffersResponse>> => dispatch(queryApi(getOffers, { basketId, offerType }));
     const isSameUser = createSignOutGuard();
+    const isNewest = startRequest();
     let reply = await fetchOffers();
     if (reply.data && (await dispatch(checkTimeout(reply.data.Offers, offerType)))) reply = await fetchOffers();
     if (!isSameUser()) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory', undefined, silent));
-    dispatch(setOffers(reply.data));
+    // A newer request may be for another booking
+    if (isNewest()) dispatch(setOffers(reply.data));
     return reply.data.Offers;
   };
 

@@ -137,7 +137,7 @@ export interface Stay {
   readonly place?: string;
 }
 
-const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
+export const isCancelled = ({ ProductStatus: status }: HotelProduct) => status === ProductStatus.REFUNDED.id;
 /** Text key that explains why a stay can't be cancelled; undefined if it can. */
 export function getCannotCancelKey(product: HotelProduct) {
   if (isCancelled(product)) return 'HotelAlreadyTriedToRefund';

@@ -47,14 +47,13 @@ const showCancelled =
   };
 const refundText = ({ customerCurrency, chargeCurrency }: CheckoutModel, amount: number) =>
   formatMoney(Money(amount, customerCurrency ?? chargeCurrency ?? ''));
-/** Without a response, the ticket status shows whether it worked. */
-const verifyCancellation =
-  ({ basketId, ticketIdList }: CancelArgs): Thunk<Promise<void>> =>
+/** After a refusal: an earlier attempt, whose response was lost, may have succeeded. */
+const areCancelled =
+  ({ basketId, ticketIdList }: CancelArgs): Thunk<Promise<boolean>> =>
   async (dispatch) => {
     const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
     const tickets = data?.products.flatMap(({ Tickets }) => Tickets.filter(({ Id }) => includesId(ticketIdList, Id)));
-    if (tickets?.length && tickets.every(isInactive)) return dispatch(showCancelled('OffersBusCancelled'));
-    return dispatch(handleApiError('noResponse', 'busCancelBook'));
+    return !!tickets?.length && tickets.every(isInactive);
   };
 
 /** Shows which seats couldn't be cancelled and reloads the booking. */
@@ -77,13 +76,14 @@ const cancel =
     const ticketIdList = getTickets(basket, chosen).map(({ Id }) => Id);
     const cancelled = { basketId: basket.basketId, ticketIdList };
     const { data, failure } = await dispatch(queryApi(busCancelBook, cancelled));
-    if (failure === 'noResponse') return dispatch(verifyCancellation(cancelled));
-    if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
-    const { refundAmount, failedTickets } = data;
+    const { refundAmount = 0, failedTickets = [] } = data ?? {};
     // Paid at departure, so there is nothing to refund
     const isPaidAtDeparture = basket.creditCardPayments.some(isPaidToCompany);
-    if (!refundAmount && (!isPaidAtDeparture || failedTickets.length))
+    if (failure || (!refundAmount && (!isPaidAtDeparture || failedTickets.length))) {
+      if (await dispatch(areCancelled(cancelled))) return dispatch(showCancelled('OffersBusCancelled'));
+      if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
       return dispatch(showMessage('BusCancelBookingFailure'));
+    }
     if (failedTickets.length) return dispatch(showPartlyCancelled(basket, refundAmount, failedTickets));
     if (isPaidAtDeparture) return dispatch(showCancelled('OffersBusCancelled'));
     const message = basket.loyaltyPointPayments.length ? 'OffersBusRefunded' : 'BusCancelBookingSuccess';

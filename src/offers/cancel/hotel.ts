@@ -1,6 +1,6 @@
 import { getBasket } from '@/basket/api';
 import { CancellationCost, formatCancellationCost, isFreeToCancel } from '@/basket/hotel/cancellationCost';
-import { getCannotCancelKey, type HotelBasket } from '@/basket/hotel/stay';
+import { getCannotCancelKey, type HotelBasket, isCancelled } from '@/basket/hotel/stay';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -81,14 +81,23 @@ const confirmNewPrice =
     const now = isFreeToCancel(refused) ? Number.POSITIVE_INFINITY : isUnchanged ? Number.NEGATIVE_INFINITY : undefined;
     dispatch(onContinueClick(data, now));
   };
+/** After a refusal: an earlier attempt, whose response was lost, may have succeeded. */
+const isAlreadyCancelled =
+  ({ BasketId }: HotelBasket): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const { data } = await dispatch(queryApi(getBasket.hotel, { basketId: BasketId }));
+    return !!data?.Products[0] && isCancelled(data.Products[0]);
+  };
 const cancel =
   (booking: HotelBasket, now?: number): Thunk<Promise<void>> =>
   async (dispatch) => {
     const cost = getCancellationCost(booking, now);
     const { data, failure } = await dispatch(queryApi(hotelCancelBook, { booking, cost }));
     if (isError(failure, 'PriceChangedError')) return dispatch(confirmNewPrice(booking, cost));
-    if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
-    if (data.hasFailed) return dispatch(showMessage('HotelCancelBookingFailure'));
+    if ((failure || data.hasFailed) && !(await dispatch(isAlreadyCancelled(booking)))) {
+      if (failure) return dispatch(handleApiError(failure, 'hotelCancelBook'));
+      return dispatch(showMessage('HotelCancelBookingFailure'));
+    }
     dispatch(showMessage(isFreeToCancel(cost) ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
     dispatch(refreshPoints());
     dispatch(navigate('HomeEntry'));

@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import type { BasketModel } from '@/basket/flightBasket';
 import { formatCount, useText } from '@/core/dictionary';
+import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
 import { useObservable } from '@/core/observable';
-import { useDispatch, useSelector } from '@/core/state';
+import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember } from '@/core/user';
-import { userActions } from '@/core/userActions';
 import { activePayment } from '@/payment/activePayment';
 import { Completion } from '@/payment/Completion';
 import { PaymentFooter } from '@/payment/PaymentFooter';
@@ -89,15 +89,12 @@ export const ReissueCheckoutScreen = () => (
     </View>
   </BaseScreen>
 );
+const leave = (): Thunk => (dispatch) => {
+  dispatch(refreshPoints());
+  dispatch(navigateToBack());
+};
 function Changed() {
-  const dispatch = useDispatch();
-  const isMember = useSelector(userIsMember);
   const hasRefund = useObservable(activePayment, (current) => !!current?.purchase.refund);
-  const leave = () => {
-    // Refresh the points
-    if (isMember) void dispatch(userActions.fillUserDetails(undefined, true));
-    return navigateToBack();
-  };
   return (
     <OfferResultPage
       titleKey={titleKey}

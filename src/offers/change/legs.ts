@@ -2,7 +2,7 @@ import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
 import { type Id, isSameId } from '@/core/reply';
 import type { RootState } from '@/core/state';
-import { type FlightInputs, getOfferableLegs, OfferFlight } from '../flights';
+import { type FlightInputs, type FlightTexts, getOfferableLegs, OfferFlight } from '../flights';
 import type { ChosenFlight } from '../slice';
 
 /** Flights chosen in the search results. */
@@ -52,8 +52,8 @@ export function isReturnTooEarly(
 
 /** A flight and its replacement. */
 export interface FlightPair {
-  readonly old: OfferFlight;
-  readonly next?: OfferFlight;
+  readonly old: FlightTexts;
+  readonly next?: FlightTexts;
 }
 /** Pairs old flights with their replacements. */
 export function getFlightPairs(

@@ -30,12 +30,16 @@ test('shows no date if the offer has none', () => {
   expect(createChangeOffer([offer(details)], basket, inputs)!.flights[0]?.old.date).toBe('');
 });
 
-test('a change can be paid if it costs 0, but not without a price', () => {
+test('a change can be paid if it costs 0, but not without a price or with prices in two currencies', () => {
   expect(
     createChangeOffer([offer('{"Price":0,"ProviderCurrencyFixed":"TRY"}')], basket, inputs)?.acceptBtn,
   ).toBeDefined();
-  const unread = createChangeOffer([offer('{')], basket, inputs);
-  expect(unread).toMatchObject({ acceptBtn: undefined, subtitle: undefined, status: 'OffersNoAmount' });
+  const noAmount = { acceptBtn: undefined, subtitle: undefined, status: 'OffersNoAmount' };
+  expect(createChangeOffer([offer('{')], basket, inputs)).toMatchObject(noAmount);
+  const prices = ['TRY', 'EUR'].map((ProviderCurrencyFixed) =>
+    offer(JSON.stringify({ Price: 9, ProviderCurrencyFixed })),
+  );
+  expect(createChangeOffer(prices, basket, inputs)).toMatchObject(noAmount);
 });
 
 test('the history shows ticket and passenger, and skips offers for unknown tickets', () => {

@@ -8,9 +8,9 @@ import { Money } from '@/refdata/money';
 import {
   AutomatedOfferSegmentType,
   type FlightInputs,
+  type FlightTexts,
   formatAirport,
   formatOfferDay,
-  type OfferFlight,
 } from '../flights';
 import { getStatusText } from '../getStatusText';
 import { hasStatus, isActive, type Offer, readOfferDetails } from '../offer';
@@ -42,20 +42,16 @@ const parseOfferDay = (date = '') => {
   const parts = date.slice(0, 10).split(/[-.]/);
   return (parts[0]!.length > 2 ? parts : parts.reverse()).join('-');
 };
-function createOfferFlight(
+function createFlightTexts(
   fields: ReissueFields,
   key: string,
   { text, names }: FlightInputs,
   pnr?: string,
-): OfferFlight {
+): FlightTexts {
   const airlineCode = fields.FlightCodes?.[0] ?? '';
   const [from, until] = [parseOfferDay(fields.DepartureDates?.[0]), parseOfferDay(fields.ArrivalDates?.at(-1))];
   return {
-    isDeparture: true,
-    productId: 0,
-    passengers: [],
     pnr,
-    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     tripType: text(key) ?? '',
     date: formatOfferDay(from),
     takeOffHour: fields.DepartureTimes?.[0] ?? '',
@@ -64,14 +60,13 @@ function createOfferFlight(
     landOnLater: from && until ? daysBetween(from, until) : undefined,
     landOnAirport: formatAirport(fields.Destinations?.at(-1) ?? '', names),
     airline: names.airline(airlineCode),
-    airlineCode,
     logoUrl: URL_CLOUD_AIRLINE_BASE + airlineCode,
   };
 }
 
 const { DEPARTURE, RETURN, ALL } = AutomatedOfferSegmentType;
 /** The flight pairs of all offers, without duplicates. */
-export function FlightItemModel(
+function FlightItemModel(
   offers: readonly Offer[],
   { products }: Pick<BasketModel, 'products'>,
   inputs: FlightInputs,
@@ -85,8 +80,8 @@ export function FlightItemModel(
       const { Old, New } = ReissueChanges[at] ?? {};
       return (
         Old && {
-          old: createOfferFlight(Old, key, inputs, pnr),
-          next: New && createOfferFlight(New, 'AutomatedOfferReissueFlight', inputs),
+          old: createFlightTexts(Old, key, inputs, pnr),
+          next: New && createFlightTexts(New, 'AutomatedOfferReissueFlight', inputs),
         }
       );
     };
@@ -117,12 +112,14 @@ export function formatPassengers(passengers: BasketModel['passengers'], text: Lo
 }
 
 /** The total price in the airline's currency; undefined until it is known. */
-export function getChangePrice(offers: readonly Offer[]): Money | undefined {
+function getChangePrice(offers: readonly Offer[]): Money | undefined {
   const [first] = offers;
   if (!first || !hasStatus(first, 'Prepared', 'Accepted', 'AcceptedAdoptedByCallCenter')) return;
   const prices = offers.map((offer) => readOfferDetails(offer, ChangeDetails));
   const currency = prices[0]?.ProviderCurrencyFixed;
-  if (!currency || prices.some(({ Price }) => Price === undefined)) return;
+  const isInCurrency = ({ Price, ProviderCurrencyFixed = currency }: (typeof prices)[number]) =>
+    Price !== undefined && ProviderCurrencyFixed === currency;
+  if (!currency || !prices.every(isInCurrency)) return;
   return Money(
     prices.reduce((sum, { Price = 0 }) => sum + Price, 0),
     currency,
@@ -148,7 +145,6 @@ export function createChangeOffer(all: readonly Offer[], basket: BasketModel, in
   const isUnpriced = isPrepared && !isMixed && !price;
   return {
     offer: first,
-    offers,
     title: isPrepared ? 'AutomatedOfferNewReissueOfferCreated' : undefined,
     subtitle: isPrepared
       ? isUnpriced

@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-import utc from 'dayjs/plugin/utc';
 import type { BasketModel } from '@/basket/flightBasket';
 import type { FlightSegment } from '@/basket/segment';
 import { type Id, isSameId } from '@/core/reply';
@@ -9,18 +7,15 @@ import { AutomatedOfferSegmentType } from '../flights';
 import type { ChosenFlight } from '../slice';
 import { getNewLegs, getOldLegs, type NewFlights, type NewLeg, type OldLeg } from './legs';
 
-dayjs.extend(utc);
-
-/** The segments of a route as API fields. Keeps local times. */
-export function getReissueFields(segments: readonly FlightSegment[]) {
-  const formatTimes = (name: 'DepartureDate' | 'ArrivalDate', format: string) =>
-    // Without a time, dayjs would use the current one
-    segments.map(({ [name]: time }) => (time ? dayjs.utc(time).format(format) : ''));
+/** The segments of a route as API fields. */
+function getReissueFields(segments: readonly FlightSegment[]) {
+  const getDate = (time = '') => time.slice(0, 10);
+  const getClockTime = (time = '') => time.slice(11, 16);
   return {
-    DepartureDates: formatTimes('DepartureDate', 'YYYY-MM-DD'),
-    DepartureTimes: formatTimes('DepartureDate', 'HH:mm'),
-    ArrivalDates: formatTimes('ArrivalDate', 'YYYY-MM-DD'),
-    ArrivalTimes: formatTimes('ArrivalDate', 'HH:mm'),
+    DepartureDates: segments.map(({ DepartureDate }) => getDate(DepartureDate)),
+    DepartureTimes: segments.map(({ DepartureDate }) => getClockTime(DepartureDate)),
+    ArrivalDates: segments.map(({ ArrivalDate }) => getDate(ArrivalDate)),
+    ArrivalTimes: segments.map(({ ArrivalDate }) => getClockTime(ArrivalDate)),
     Origins: segments.map(({ Origin }) => Origin),
     Destinations: segments.map(({ Destination }) => Destination),
     FlightCodes: segments.map(({ MarketingAirline }) => MarketingAirline),
@@ -29,7 +24,7 @@ export function getReissueFields(segments: readonly FlightSegment[]) {
   };
 }
 
-export interface ChangeOfferRequest {
+interface ChangeOfferRequest {
   readonly basket: BasketModel;
   readonly passengers: readonly Id[];
   readonly oldFlights: readonly ChosenFlight[];

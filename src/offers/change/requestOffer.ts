@@ -46,7 +46,7 @@ export function getAllowedAirlines({ product }: BookedLeg): readonly string[] {
   return [...new Set([...own, ...more])];
 }
 
-export interface ChangeSearch {
+interface ChangeSearch {
   /** Flights to change, outbound first. */
   readonly legs: readonly BookedLeg[];
   readonly origin: AirportAutoCompleteItem;

@@ -5,7 +5,8 @@ import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
 import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
-import { type FlightInputs, formatAirport, formatOfferDay, type OfferFlight } from '../flights';
+import { TripType } from '@/criteria/trip';
+import { type FlightInputs, type FlightTexts, formatAirport, formatOfferDay } from '../flights';
 import { openRefundOperations, openReissueOperations } from '../openOperations';
 import { SET_RECENT_BASKETS, SET_RECENT_BASKETS_PRODUCTS } from '../slice';
 import { getUserRecentBaskets, type Leg, type RecentBasket, type Segment } from './api';
@@ -23,9 +24,9 @@ export const getRecentBaskets = (): Thunk<Promise<boolean>> => async (dispatch) 
   return !!data;
 };
 
-type CardLeg = Omit<OfferFlight, 'isDeparture' | 'productId' | 'passengers' | 'airlineCode'> & {
+interface CardLeg extends FlightTexts {
   readonly name: string;
-};
+}
 export interface RecentBasketCard {
   readonly basketId: Id;
   /** Absent: all products. */
@@ -56,7 +57,6 @@ function createLegModel({ Pnr, PassengerName, AirlineCode }: Leg, segment: Segme
   const { text, names } = inputs;
   return {
     pnr: Pnr,
-    pnrTag: `${text('UserYourPnr') ?? ''}: `,
     name: PassengerName,
     airline: names.airline(AirlineCode),
     tripType: text(key) ?? '',
@@ -68,7 +68,6 @@ function createLegModel({ Pnr, PassengerName, AirlineCode }: Leg, segment: Segme
     logoUrl: URL_CLOUD_AIRLINE_BASE + AirlineCode,
   };
 }
-const roundTrip = 1;
 const getMinute = ({ LastUpdatedDate: time }: RecentBasket) => (time ? Math.floor(Date.parse(time) / 60_000) : 0);
 
 /** Bookings that need the user's answer come first, then those in progress; oldest change first. */
@@ -83,9 +82,9 @@ export function RecentBasketItems(
     .filter(({ Legs }) => Legs[0]?.Segments.length)
     .sort((a, b) => getRank(a) - getRank(b) || getMinute(a) - getMinute(b))
     .map((basket) => {
-      const { BasketId: basketId, ProductIds: productIds, Legs, TripType } = basket;
+      const { BasketId: basketId, ProductIds: productIds, Legs, TripType: tripType } = basket;
       const [first, last] = [Legs[0]!, Legs.at(-1)!];
-      const back = TripType === roundTrip ? last.Segments.at(-1) : undefined;
+      const back = tripType === TripType.RoundTrip.id ? last.Segments.at(-1) : undefined;
       return {
         basketId,
         productIds,
