@@ -41,7 +41,6 @@ interface Limits {
   /** A request that fails later may have reached the server, so it isn't sent again. */
   readonly retryLimit: number;
 }
-// iOS has a timeout of its own, after a minute
 const defaultLimits: Limits = { timeout: 60_000, retryLimit: 55_000 };
 const purchaseLimits: Limits = { timeout: 120_000, retryLimit: 10_000 };
 const retryDelay = 3000;
