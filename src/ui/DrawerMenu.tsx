@@ -5,7 +5,7 @@ import type { GlyphName } from './glyphs';
 import { LormoIcons } from './LormoIcons';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { Palette, Radius, Typography } from './theme';
+import { maxLabelScale, Palette, Radius, Typography } from './theme';
 
 interface Entry {
   readonly text?: string;
@@ -25,7 +25,9 @@ export function DrawerMenuItem({ text, onPress, image, icon, size = 20 }: MenuIt
   useEffect(() => () => focusView(null), []);
   return (
     <Touchable role="menuitem" onPress={onPress} style={styles.row}>
-      <Text style={styles.text}>{text}</Text>
+      <Text maxFontSizeMultiplier={maxLabelScale} style={styles.text}>
+        {text}
+      </Text>
       {image && <LormoIcons name={image} size={size} />}
       {icon && <LormoIcons name={icon} size={18} style={styles.small} />}
     </Touchable>
@@ -45,7 +47,9 @@ export function DrawerMenuGroup({ text, image, icon, size = 20, newTagText, chil
         <View style={styles.caption}>
           {!!newTagText && <Text style={styles.tag}>{newTagText}</Text>}
           <LormoIcons name={expanded ? 'md-caret-up' : 'md-caret-down'} size={12} style={{ color: Palette.text }} />
-          <Text style={styles.text}>{text}</Text>
+          <Text maxFontSizeMultiplier={maxLabelScale} style={styles.text}>
+            {text}
+          </Text>
         </View>
         {image && <LormoIcons name={image} size={size} />}
         {icon && <LormoIcons name={icon} size={20} />}

@@ -49,7 +49,7 @@ export const Radius = { field: 5, card: 12, popup: 16, sheet: 20 } as const;
 /** Scales a width with the font size: `flexBasis: scaleWithFont(120)`. */
 export const scaleWithFont = (width: number) => width * fontScale;
 
-/** The largest font scale of labels in bars, tabs and calendars, which have little room. */
+/** The largest font scale of titles and of labels in bars, menus, tabs and calendars, which have little room. */
 export const maxLabelScale = 1.5;
 
 /** All colours. Screens use `Palette`, which names them by purpose. */
