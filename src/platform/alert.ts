@@ -26,7 +26,7 @@ const showNext = () => {
 };
 AppState.addEventListener('change', (state) => {
   if (state !== 'active') return;
-  // The system may have closed it without a callback
+  // The system may have closed the current alert without a callback
   current = undefined;
   showNext();
 });
