@@ -4,16 +4,21 @@ import type { DateDialogProps } from './DateDialog';
 import { Sheet } from './Sheet';
 import { SubmitButtonBlue } from './TextButton';
 
-/** A spinner in a sheet. Every change is reported; "OK" only closes. */
+/** A spinner in a sheet. Every change is reported at once. */
 export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange, dismiss, ...head }: DateDialogProps) {
   const text = useText();
+  const accept = () => {
+    // The user may accept the initial date, which wasn't reported yet
+    onDateChange(value);
+    dismiss();
+  };
   return (
     <Sheet
       isVisible
       {...head}
       hasList
       closeModal={dismiss}
-      footer={<SubmitButtonBlue text={text('MasterOkayTamamUppercase')} onPress={dismiss} />}
+      footer={<SubmitButtonBlue text={text('MasterOkayTamamUppercase')} onPress={accept} />}
     >
       <DateTimePicker
         mode="date"
