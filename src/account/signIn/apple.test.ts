@@ -6,7 +6,7 @@ jest.mock('@/core/navigation', () => ({ currentRouteName: () => 'Login', navigat
 
 const api = createTestApi();
 
-test('Apple sign-in sends and stores the Apple user id', async () => {
+test('Apple sign-in sends the Apple user id once, even after two taps, and stores it', async () => {
   api.answers.B2CSignUp = createSessionResponse('member', { UserId: 6 });
   const client = startClient();
   const { handleAppleLogin }: typeof import('./thunks') = require('./thunks');
@@ -14,7 +14,8 @@ test('Apple sign-in sends and stores the Apple user id', async () => {
   expect(api.getCallsTo('B2CSignUp')).toEqual([]);
 
   mockAccount = { id: '000123.abc', email: '', firstName: 'Ada', lastName: '' };
-  await client.dispatch(handleAppleLogin());
+  await Promise.all([client.dispatch(handleAppleLogin()), client.dispatch(handleAppleLogin())]);
+  expect(api.getCallsTo('B2CSignUp')).toHaveLength(1);
   expect(JSON.parse(api.getCallsTo('B2CSignUp')[0]!.text)).toMatchObject({
     AuthenticationType: 'Apple',
     ExternalKey: '000123.abc',

@@ -15,12 +15,13 @@ import { type FormErrors, validate } from '@/core/validate';
 import { appleSignIn } from '@/platform/apple';
 import { googleSignIn } from '@/platform/google';
 
-/** Continues with the pending action if the user is still on a sign-in screen. */
-const finishSignIn =
-  (response?: Reply<SignInResult>): Thunk =>
-  (dispatch) => {
+/** Signs in, then continues with the pending action if the user is still on a sign-in screen. */
+const signInAndContinue =
+  (signIn: Thunk<Promise<Reply<SignInResult>>>): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const reply = await dispatch(withBusyOverlay(signIn, 'signIn'));
     const isOnSignInScreen = (currentRouteName() ?? '') in routes.Auth;
-    if (response?.data && isOnSignInScreen) dispatch(continueAfterSignIn());
+    if (reply?.data && isOnSignInScreen) dispatch(continueAfterSignIn());
   };
 
 export type LoginForm = { readonly email: string; readonly password: string };
@@ -37,7 +38,7 @@ export const onLoginPress =
     );
     if (errors) return errors;
     const login = userActions.b2cLogin({ email, password, authData: { authType: AuthType.Lormo } });
-    void dispatch(withBusyOverlay(login, 'signIn')).then((response) => dispatch(finishSignIn(response)));
+    void dispatch(signInAndContinue(login));
   };
 
 export type SignupForm = LoginForm & {
@@ -82,9 +83,7 @@ export const onSignupPress =
     const { RatherNotSay: genderType } = GenderType;
     const { Lormo: authType } = AuthType;
     const patch = { email, password, firstName, lastName, genderType, mailingAgreed: consent, authData: { authType } };
-    void dispatch(withBusyOverlay(userActions.b2cSignup(patch), 'signIn')).then((response) =>
-      dispatch(finishSignIn(response)),
-    );
+    void dispatch(signInAndContinue(userActions.b2cSignup(patch)));
   };
 
 /** Logged without a popup: the user cancelled, or the provider failed. */
@@ -95,7 +94,7 @@ export const handleGoogleLogin = (): Thunk<Promise<void>> => async (dispatch) =>
   try {
     const { id, idToken, ...person } = await googleSignIn(GOOGLE_CLIENT, URL_GOOGLE_SIGN_IN);
     const authData = { authType: AuthType.Google, externalKey: idToken };
-    dispatch(finishSignIn(await dispatch(userActions.b2cSignup({ ...person, authData }, false, { googleId: id }))));
+    await dispatch(signInAndContinue(userActions.b2cSignup({ ...person, authData }, false, { googleId: id })));
   } catch (failure) {
     await dispatch(reportSignInError(failure, 'handleGoogleLogin'));
   }
@@ -106,7 +105,7 @@ export const handleAppleLogin = (): Thunk<Promise<void>> => async (dispatch) => 
   const { id, ...person } = account;
   try {
     const authData = { authType: AuthType.Apple, externalKey: id };
-    dispatch(finishSignIn(await dispatch(userActions.b2cSignup({ ...person, authData }))));
+    await dispatch(signInAndContinue(userActions.b2cSignup({ ...person, authData })));
   } catch (failure) {
     await dispatch(reportSignInError(failure, 'handleAppleLogin'));
   }
