@@ -195,7 +195,8 @@ const payWithCard =
     const bankResult = await dispatch(getBankResult(routes.bank, data.continueUrl));
     if (!bankResult) {
       if (texts.left) dispatch(showMessage(texts.left));
-      await updatePendingPayment(id, { isLeft: true });
+      // Not awaited: with a slow storage, the next tap on the pay button would be ignored
+      void updatePendingPayment(id, { isLeft: true });
       return refusedOutcome;
     }
     if (!bankResult.isRefused) return dispatch(completePurchase(purchase, bankResult.paymentId ?? 0));

@@ -31,11 +31,12 @@ type PendingPayments = { readonly [payment: string]: PendingPayment };
 
 /** The payments that couldn't be stored, such as on a full phone. They replace the stored ones. */
 let unstoredPayments: PendingPayments | undefined;
-export const loadPendingPayments = async () =>
-  unstoredPayments ?? (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? {};
+const readPayments = async () => unstoredPayments ?? (await read<PendingPayments>('UNFINISHED_PAYMENTS')) ?? {};
+/** Waits for earlier changes. */
+export const loadPendingPayments = () => withLock('unfinished payments', readPayments);
 const updatePendingPayments = (next: (all: PendingPayments) => PendingPayments) =>
   withLock('unfinished payments', async () => {
-    const all = next(await loadPendingPayments());
+    const all = next(await readPayments());
     unstoredPayments = all;
     if (await write(all, 'UNFINISHED_PAYMENTS')) unstoredPayments = undefined;
     await (Object.keys(all).length ? storeOpenedBookings() : removeStoredBookings());
