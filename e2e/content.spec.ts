@@ -29,6 +29,19 @@ test('current and past campaigns are listed; a code opens the search form', asyn
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchForm');
 });
 
+test('campaigns show that they are loading again after an error', async ({ page, sandbox }) => {
+  const path = '/v1/meta/flight/Campaigns';
+  await sandbox.next({ path, status: 500 });
+  await open(page, 'Campaigns');
+  const retry = page.getByRole('button', { name: labels.retry });
+  await expect(retry).toBeVisible();
+  await sandbox.next({ path, delay: 1500, status: 500 });
+  await retry.click();
+  await expect(retry).toBeHidden();
+  await retry.click();
+  await expect(page.getByText('1 Gün Kaldı')).toBeVisible();
+});
+
 test('a partner code is loaded once and copied', async ({ page, context, sandbox }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await open(page, 'HomeEntry', true);

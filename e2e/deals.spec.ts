@@ -57,6 +57,36 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
     });
   });
 
+test('hot deals belong to the campaign that was opened last', async ({ page, sandbox }) => {
+  await openSection(page, 'Deals');
+  const openCampaign = async (place: number) => {
+    const request = page.waitForRequest(/flights_to$/);
+    await page
+      .getByRole('button', { name: /günün fırsatları/ })
+      .nth(place)
+      .click();
+    return request;
+  };
+  await sandbox.next({ path: '/api/v1/analytics/cheapest/flights_to', delay: 1500 });
+  const slowRequest = await openCampaign(0);
+  const { destination } = (await openCampaign(1)).postDataJSON();
+  await slowRequest.response();
+  await page.waitForTimeout(300);
+  await expect(page.getByRole('button', { name: /^\d\d:\d\d - / }).first()).toContainText(`- ${destination.code}`);
+});
+
+test('weekend fares are hidden until they have loaded in a new currency', async ({ page }) => {
+  await openSection(page, 'Weekends');
+  await expect(page.getByRole('dialog')).toContainText('kaçamağı');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
+  const fares = (currency: string) => page.getByRole('button', { name: new RegExp(`^\\d+\\s${currency}, `) });
+  await expect(fares('TL').first()).toBeVisible();
+  await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setCurrency('EUR')));
+  await expect(fares('(TL|EUR)')).toHaveCount(0);
+  await expect(fares('EUR').first()).toBeVisible();
+});
+
 test('the gift for new members is shown once', async ({ page }) => {
   const startApp = async () => {
     await openSection(page, 'HomeWidgets');

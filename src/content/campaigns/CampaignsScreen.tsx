@@ -16,7 +16,7 @@ import { SubmitButtonBlue, SubmitButtonWhite } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { FlightCampaign } from './api';
-import { fillFlightCampaigns } from './flightCampaign';
+import { fillFlightCampaigns, setFlightCampaigns } from './flightCampaign';
 import { type RunningCampaign, splitCampaigns } from './splitCampaigns';
 
 const noCampaigns = { currentCampaigns: [], oldCampaigns: [] };
@@ -29,11 +29,15 @@ export function CampaignsScreen() {
   const [isOld, setOld] = useState(false);
   const [openedCampaign, setOpenedCampaign] = useState<FlightCampaign>();
   const { currentCampaigns, oldCampaigns } = campaigns ? splitCampaigns(campaigns) : noCampaigns;
+  const retry = () => {
+    dispatch(setFlightCampaigns(undefined));
+    void dispatch(fillFlightCampaigns());
+  };
   const empty =
     campaigns === undefined ? (
       <Skeleton height={120} count={4} color={Palette.card} style={styles.coming} />
     ) : campaigns === null ? (
-      <LoadError onRetry={() => dispatch(fillFlightCampaigns())} />
+      <LoadError onRetry={retry} />
     ) : (
       <EmptyState icon="bullhorn" title={text('CampaignNoneHere')} />
     );

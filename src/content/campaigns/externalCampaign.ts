@@ -40,19 +40,15 @@ export const externalCampaign = createReducer<State>({ codes: {}, campaigns: [] 
 );
 
 const startCampaignsRequest = createRequestGuard();
-export const fillCampaigns = (): Thunk<Promise<State['campaigns']>> => async (dispatch, getState) => {
+export const fillCampaigns = (): Thunk<Promise<void>> => async (dispatch, getState) => {
   const isNewest = startCampaignsRequest();
   const { languageCode, currencyCode, authData } = getState().SessionTracer.user;
   const { clientChannel } = authData;
   const { data, failure } = await dispatch(
     queryApi(getExternalCampaigns, { languageCode, currencyCode, clientChannel }),
   );
-  if (failure) {
-    void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
-    return [];
-  }
-  if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGS({ campaigns: data.campaigns, languageCode }));
-  return data.campaigns;
+  if (failure) void dispatch(handleApiError(failure, 'fillCampaigns', undefined, true));
+  else if (isNewest()) dispatch(SET_EXTERNAL_CAMPAIGS({ campaigns: data.campaigns, languageCode }));
 };
 
 export const fillCampaignCode =

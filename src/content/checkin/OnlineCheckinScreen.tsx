@@ -1,13 +1,14 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getBasket } from '@/basket/api';
 import { CopyableCode } from '@/basket/CopyableCode';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { useText } from '@/core/dictionary';
 import { navigate, useParams } from '@/core/navigation';
 import { handleBookingError } from '@/core/requireSignIn';
 import { mayHaveSucceeded } from '@/core/serverError';
+import { queryApi } from '@/core/session';
 import { useDispatch } from '@/core/state';
-import { fillUserBasket } from '@/trips/detail/useBasket';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { EmptyState } from '@/ui/EmptyState';
 import { LoadError } from '@/ui/LoadError';
@@ -27,8 +28,8 @@ export function OnlineCheckinScreen() {
   const load = async () => {
     if (!basketId && !pnr) return setCheckin(null);
     setCheckin(undefined);
-    const search = fillUserBasket('flight', { basketId, bookingCode: pnr, lastName });
-    const { basket, failure } = (await dispatch(withBusyOverlay(search))) ?? {};
+    const search = queryApi(getBasket.flight, { basketId, bookingCode: pnr, lastName });
+    const { data: basket, failure } = (await dispatch(withBusyOverlay(search))) ?? {};
     // Retrying doesn't help if the booking doesn't exist
     const canRetry = mayHaveSucceeded(failure);
     if (failure) dispatch(handleBookingError(failure, 'getUserBasket', load, canRetry));

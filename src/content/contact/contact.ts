@@ -5,7 +5,7 @@ import { closeScreen } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
 import { transform } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_SEND_MESSAGE_TO_INFO, URL_STATIC_CONTENT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { type FormErrors, validate } from '@/core/validate';
@@ -77,7 +77,7 @@ export const submitForm =
       message: `${code}\n\n${form.message.trim()}`,
       subject: subjectList[form.subjectId] ?? '',
     };
-    const reply = await dispatch(withBusyOverlay(API_CALL(sendContactForm, messageArgs), 'sendContactForm'));
+    const reply = await dispatch(withBusyOverlay(queryApi(sendContactForm, messageArgs), 'sendContactForm'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'submitForm'));
     dispatch(showMessage('SuccessCodeContactFormSent', dispatch(getContinueButton(closeScreen('Contact')))));

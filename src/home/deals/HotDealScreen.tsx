@@ -1,8 +1,9 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { getAirlineLogoUrl } from '@/basket/flights/legs';
 import { daysBetween } from '@/core/day';
 import { formatCount, useText } from '@/core/dictionary';
-import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import { createRequestGuard } from '@/core/requestGuard';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { formatMoney, Money } from '@/refdata/money';
@@ -28,13 +29,16 @@ export function HotDealScreen({ campaign, onBackPress }: Props) {
   const dispatch = useDispatch();
   /** null: loading failed. */
   const [deals, setDeals] = useState<readonly HotDeal[] | null>();
+  const [startRequest] = useState(createRequestGuard);
   const load = async () => {
+    const isNewest = startRequest();
     setDeals(undefined);
-    setDeals((await dispatch(fetchHotDeals(campaign))) ?? null);
+    const items = await dispatch(fetchHotDeals(campaign));
+    if (isNewest()) setDeals(items ?? null);
   };
-  useEffect(() => {
-    void dispatch(fetchHotDeals(campaign)).then((items) => setDeals(items ?? null));
-  }, [dispatch, campaign]);
+  const startLoading = useEffectEvent(() => void load());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reload for another campaign
+  useEffect(() => startLoading(), [campaign]);
   return (
     <BaseScreen>
       <View style={styles.screen}>
@@ -60,15 +64,16 @@ const formatTimes = (departure: string, arrival?: string) => {
 function HotDealCard({ deal, onPress }: { readonly deal: HotDeal; readonly onPress: () => unknown }) {
   const text = useText();
   const language = useSelector(userLanguage);
-  const { Airline, OutboundDepartureDate: departure, DurationInMinutes, NumStops, AvailableSeat } = deal;
+  const { OutboundDepartureDate: departure, DurationInMinutes, NumStops, AvailableSeat } = deal;
+  const { AirlineCode = '', AirlineName = '' } = deal.Airline;
   return (
     <Touchable style={styles.card} onPress={onPress}>
       <View style={styles.row}>
-        <Image source={{ uri: `${URL_CLOUD_AIRLINE_BASE}${Airline.AirlineCode}.png` }} style={styles.logo} />
+        <Image source={{ uri: getAirlineLogoUrl(AirlineCode) }} style={styles.logo} />
         <View style={styles.fill}>
           <Text style={Typography.headline}>{formatTimes(departure, deal.OutboundArrivalDate)}</Text>
           <Text numberOfLines={1} style={styles.muted}>
-            {`${deal.Origin.AirportCode} - ${deal.Destination.AirportCode}   ${Airline.AirlineName}`}
+            {`${deal.Origin.AirportCode} - ${deal.Destination.AirportCode}   ${AirlineName}`}
           </Text>
         </View>
         <View style={styles.end}>

@@ -8,7 +8,7 @@ interface Props {
   readonly offset: number;
 }
 /** Dots get smaller away from the active card, except at the start of the row. */
-export const getDotSize = (index: number, activeSlide: number) => {
+const getDotSize = (index: number, activeSlide: number) => {
   const distance = Math.abs(index - activeSlide);
   if (distance < 2 || (index > activeSlide && index < 3)) return 10;
   return distance === 2 ? 8 : 6;

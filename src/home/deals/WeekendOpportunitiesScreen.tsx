@@ -57,6 +57,12 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
   const [retryCount, setRetryCount] = useState(0);
   /** null: loading failed. */
   const [items, setItems] = useState<readonly Opportunity[] | null>();
+  const [shownCurrency, setShownCurrency] = useState(currency);
+  // The fares on screen are in the old currency
+  if (currency !== shownCurrency) {
+    setShownCurrency(currency);
+    setItems(undefined);
+  }
 
   /** Events to log with the next request, once each. */
   const pendingEvents = useRef(new Set<Event>());

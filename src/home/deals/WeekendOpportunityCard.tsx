@@ -13,7 +13,7 @@ import { Touchable } from '@/ui/Touchable';
 import { LormoFonts, LormoImages, Palette, Radius, Spacing, Typography } from '@/ui/theme';
 
 /** Ids of the guided tours. */
-export const TutorialType = { WeekendOpportunity: 0 } as const;
+const TutorialType = { WeekendOpportunity: 0 } as const;
 
 /** Opens the weekend trips. Starts a guided tour when first shown. */
 export function WeekendOpportunityCard({ onPress }: { readonly onPress: () => unknown }) {

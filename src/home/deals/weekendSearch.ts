@@ -37,7 +37,7 @@ const OpportunitiesResponse = record({ FlightItems: list(Opportunity) });
 const read = (body: unknown) => ({
   items: OpportunitiesResponse(typeof body === 'string' && body ? JSON.parse(body) : body)?.FlightItems ?? [],
 });
-export const getWeeklyOpportunities = (
+const getWeeklyOpportunities = (
   { currency, origin, destination, from, to, out, back }: WeekendSearchArgs,
   header: SecurityHeaderModel,
 ) => {

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { closeScreen } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { useDispatch } from '@/core/state';
 import type { ObservableForm } from '@/payment/form';
 import { SaveCardForm } from '@/payment/SaveCardOffer';
@@ -74,7 +74,7 @@ export function ConversionResult({ form, points, savedCard, doesOrderExist }: Pr
                 <Text style={Typography.headline}>{text('ConvertCCPointsSaveCard')}</Text>
                 <SaveCardForm
                   calls={{
-                    prepare: (phoneNumber) => API_CALL(prepareSaveCreditCard, { phoneNumber }),
+                    prepare: (phoneNumber) => queryApi(prepareSaveCreditCard, { phoneNumber }),
                     finalize: (saving) => async (run) => {
                       const reply = await run(saveCard({ ...saving, card: form.get().card }));
                       cardId.current = reply.data?.cardId;

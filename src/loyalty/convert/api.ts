@@ -10,7 +10,7 @@ import {
   URL_START_PERIODIC_POINT_CONVERSION,
   URL_STORED_CC_POINTS,
 } from '@/core/settings';
-import { getMembershipStatusById, type UserModel } from '@/core/user';
+import type { UserModel } from '@/core/user';
 import { parseContinueUrl } from '@/payment/api';
 import { extractDigits } from '@/payment/cards';
 import type { Card } from '@/payment/purchase';
@@ -53,7 +53,7 @@ const createCardBody = (card: Card, user: UserModel) => {
     expirationMonth: month,
     expirationYear: year,
     ccv: card.code,
-    membershipType: getMembershipStatusById(user.membershipStatus.id).id,
+    membershipType: user.membershipStatus.id,
   };
 };
 interface CardPointsArgs {

@@ -8,7 +8,7 @@ import { showMessage, showPopup } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
 import { isError, mayHaveSucceeded } from '@/core/serverError';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
@@ -93,7 +93,7 @@ export const savedSubmitForm =
     return reply.data;
   };
 
-export interface Conversion {
+interface Conversion {
   /** As typed. */
   readonly amount: string;
   readonly points: CardPoints;
@@ -127,7 +127,7 @@ const convertSavedCardPoints =
   async (dispatch, getState) => {
     const { email } = getState().SessionTracer.user;
     const reply = await dispatch(
-      withBusyOverlay(API_CALL(convertStoredCCPoints, { card, email, amount }), 'convertPoints'),
+      withBusyOverlay(queryApi(convertStoredCCPoints, { card, email, amount }), 'convertPoints'),
     );
     if (!reply) return;
     if (mayHaveSucceeded(reply.failure)) {
@@ -161,7 +161,7 @@ const convertNewCardPoints =
 export const saveCard =
   (saving: SaveCardArgs): Thunk<Promise<Reply<{ readonly cardId?: Id }>>> =>
   async (dispatch) => {
-    const reply = await dispatch(API_CALL(saveCCforPointConversion, saving));
+    const reply = await dispatch(queryApi(saveCCforPointConversion, saving));
     if (!isError(reply.failure, 'CardAlreadySaved')) return reply;
     // Already saved by an earlier request whose reply was lost
     const { data: cards = [] } = await dispatch(queryApi(getUserCreditCards, { fillCardDetails: true }));
@@ -174,7 +174,7 @@ export const orderPeriodicConversion =
   (cardId: Id, isSaved: boolean): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
-    const order = API_CALL(startPeriodicPointConversion, { cardId, userId });
+    const order = queryApi(startPeriodicPointConversion, { cardId, userId });
     const reply = await dispatch(withBusyOverlay(order, 'orderPeriodicConversion'));
     if (!reply) return false;
     if (reply.failure) {

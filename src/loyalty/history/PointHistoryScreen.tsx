@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { addDays, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { refreshPoints } from '@/core/memberDetails';
 import { navigate } from '@/core/navigation';
@@ -34,10 +35,7 @@ import {
 } from './history';
 import { PointDateRangePicker } from './PointDateRangePicker';
 
-const getLastMonth = (): DateRange => {
-  const today = dayjs();
-  return { start: today.subtract(30, 'day').format('YYYY-MM-DD'), end: today.format('YYYY-MM-DD') };
-};
+const getLastMonth = (): DateRange => ({ start: addDays(today(), -30), end: today() });
 
 export function PointHistoryScreen() {
   const dispatch = useDispatch();

@@ -1,4 +1,4 @@
-import { createTestApi, settle, startClient } from '@/core/testBed';
+import { createErrorResponse, createTestApi, settle, startClient } from '@/core/testBed';
 
 const api = createTestApi();
 afterEach(() => api.waitForRequests());
@@ -13,9 +13,14 @@ const noneSent = { body: { InsertedEmails: [] } };
 test.each([
   ['automatically after a lost response', ['cut', noneSent], ['invited a@b.example']],
   [
+    'automatically in a new session',
+    [createErrorResponse('ErrorCodeAll', 'AuthenticationError'), { body: { InsertedEmails: ['a@b.example'] } }],
+    ['invited a@b.example'],
+  ],
+  [
     'by the user after an unreadable response',
     [{ body: '<h1>Bad gateway</h1>' }, noneSent],
-    ['unknown', 'invited a@b.example'],
+    ['unknown', 'invited a@b.example', 'nobody (before?)'],
   ],
   [
     'by the user after an unreadable confirmation',
@@ -39,4 +44,16 @@ test.each([
     messages.push(...closePopups());
   }
   expect(messages).toEqual(expected);
+});
+
+test("ignores another member's lost response", async () => {
+  const { dispatch, closePopups, userActions } = startClient({ texts });
+  const { invitePeople }: typeof import('./invite') = require('./invite');
+  api.answers.sendInvitation = [{ body: '<h1>Bad gateway</h1>' }, noneSent];
+  for (const userId of [1, 2]) {
+    dispatch(userActions.setAuthData({ userId }));
+    await dispatch(invitePeople(['a@b.example']));
+  }
+  await settle();
+  expect(closePopups()).toEqual(['unknown', 'nobody (before?)']);
 });

@@ -3,7 +3,7 @@ import { FlightStatus } from '@/basket/statuses';
 import { isSameId } from '@/core/reply';
 
 /** Products with the same `GroupId` and their passengers. */
-export interface FlightParty {
+interface FlightParty {
   readonly products: BasketModel['products'];
   readonly passengers: BasketModel['passengers'];
 }

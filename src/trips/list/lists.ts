@@ -53,7 +53,7 @@ const BookedProduct = record({
   ...productFields,
   ProductId: required(id),
   BookingCode: withDefault(string, ''),
-  /** 1: round trip */
+  /** The id of a `TripType`. */
   TripType: number,
   /** Payment deadline of a held flight, in UTC. */
   ReservationExpireDate: timestamp,

@@ -5,7 +5,7 @@ import { confirm, showMessage } from '@/core/popups';
 import { isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import type { Reply } from '@/core/requests';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { SET_TRIPS, type TripLists } from '../slice';
 import { listCalls } from './lists';
@@ -36,10 +36,11 @@ export const fetchTrips =
 const cancel =
   (reservation: CancelRequest): Thunk<Promise<void>> =>
   async (dispatch) => {
-    const reply = await dispatch(withBusyOverlay(API_CALL(flightCancelReserve, reservation), 'cancelReserve'));
+    const reply = await dispatch(withBusyOverlay(queryApi(flightCancelReserve, reservation), 'cancelReserve'));
     if (!reply) return;
-    if (reply.failure) return dispatch(handleApiError(reply.failure, 'cancelReserve'));
-    dispatch(showMessage(reply.data.isCancelled ? 'SuccessCodeReservationCancelled' : 'ErrorCodeAllUnknownError'));
+    if (reply.failure) void dispatch(handleApiError(reply.failure, 'cancelReserve'));
+    else dispatch(showMessage(reply.data.isCancelled ? 'SuccessCodeReservationCancelled' : 'ErrorCodeAllUnknownError'));
+    // Also after a failure, since the reservation may have been cancelled nevertheless
     await dispatch(fetchTrips('reservation'));
   };
 /** Cancels a held flight if confirmed. */

@@ -1,9 +1,10 @@
 import type { CancelRequest } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
+import { getAirlineLogoUrl } from '@/basket/flights/legs';
 import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
 import type { Lookup } from '@/core/dictionary';
 import type { Id } from '@/core/reply';
-import { URL_CLOUD_AIRLINE_BASE } from '@/core/settings';
+import { TripType } from '@/criteria/trip';
 import { formatMoney, Money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
@@ -41,7 +42,7 @@ export interface TripCard {
   /** Products to cancel. */
   readonly cancelRequest?: CancelRequest;
 }
-export interface CardContext {
+interface CardContext {
   /** Local device time, "2026-12-24T09:30". */
   readonly now: string;
   readonly text: Lookup;
@@ -53,8 +54,6 @@ export interface CardContext {
 
 /** Lists can span several years. */
 const formatTripDay = (day: string, langCode: string) => formatDay(day, langCode, { hasYear: true });
-/** The `TripType` of round trips. */
-const roundTrip = 1;
 /** Empty without a price. */
 function formatPrice({ TotalAmount, Currency }: BookedTrip | BookedStay, { convert }: CardContext) {
   if (!TotalAmount || !Currency) return '';
@@ -82,11 +81,12 @@ export function createTripCard(trip: BookedTrip, tab: 'flight' | 'bus', context:
       date: formatTripDay(day, langCode),
       time: time.slice(0, 5),
       company: tab === 'bus' ? (company?.Name ?? '') : names.airline(airline),
-      logo: tab === 'bus' ? company?.LogoUrl : `${URL_CLOUD_AIRLINE_BASE}${airline}.png`,
+      logo: tab === 'bus' ? company?.LogoUrl : getAirlineLogoUrl(airline),
     };
   };
   const { legs } = trip;
-  const shownLegs = trip.TripType === roundTrip && legs.length > 1 ? [legs[0]!, legs.at(-1)!] : legs.slice(0, 1);
+  const shownLegs =
+    trip.TripType === TripType.RoundTrip.id && legs.length > 1 ? [legs[0]!, legs.at(-1)!] : legs.slice(0, 1);
   const isHeld = trip.ProductStatus === ProductStatus.RESERVATION.id;
   return {
     ...createCommonFields(trip, context),
