@@ -1,4 +1,4 @@
-import { expect, getCurrentRoute, navigate, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, navigate, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const searchButton = labels.searchFlights;
@@ -123,6 +123,21 @@ for (const [problem, breakStorage] of [
     await page.getByRole('button', { name: searchButton }).click();
     await expect(page.getByTestId('flight-card').first()).toBeVisible();
   });
+
+test('a sign-in is stored even if the secure store failed at start', async ({ page }) => {
+  await page.addInitScript(() => {
+    const { get } = IDBObjectStore.prototype;
+    IDBObjectStore.prototype.get = function (key) {
+      if (key !== '#key') return get.call(this, key);
+      IDBObjectStore.prototype.get = get;
+      throw new Error('Not ready');
+    };
+  });
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await signIn(page);
+  await expect.poll(() => getSecretNames(page)).toContain('USER');
+});
 
 test('exchange rates are reloaded when the app returns after an hour', async ({ page, sandbox }) => {
   const countRequests = async () => (await sandbox.calls('/v1/meta/currency/rates')).length;

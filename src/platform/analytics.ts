@@ -24,6 +24,10 @@ const loadInstallationId = async () => {
 };
 let installationId: Promise<string> | undefined;
 
+/** Drops the oldest events: without a network or a service, they would pile up. */
+const setQueue = (events: readonly Event[]) => {
+  queue = events.slice(-500);
+};
 const scheduleFlush = (ms: number) => {
   if (!isFlushScheduled) setTimeout(flush, ms);
   isFlushScheduled = true;
@@ -44,11 +48,11 @@ async function flush() {
     () => false,
   );
   if (isSent) return;
-  queue = [...events, ...queue].slice(-500);
+  setQueue([...events, ...queue]);
   scheduleFlush(30_000);
 }
 const enqueue = (event: Omit<Event, 'time' | 'user_id'>) => {
-  queue = [...queue, { ...event, user_id: userId, time: Date.now() }];
+  setQueue([...queue, { ...event, user_id: userId, time: Date.now() }]);
   scheduleFlush(1000);
 };
 

@@ -1,6 +1,8 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
+import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { NativeModules } from 'react-native';
 import { getOldUser } from './oldUser';
+import { signOutFromProvider } from './social';
 import * as storage from './storage';
 
 test('storage runs in the order of the calls, and merging keeps other fields', async () => {
@@ -28,6 +30,13 @@ test.each([
   NativeModules.NativeUserObject = { getUserData: (answer: (...given: unknown[]) => void) => answer(failure, data) };
   expect(await getOldUser()).toEqual(user);
   delete NativeModules.NativeUserObject;
+});
+
+test('signs out of Google even if it is unreachable', async () => {
+  jest.spyOn(GoogleSignin, 'revokeAccess').mockRejectedValue(new Error('Offline'));
+  const signOut = jest.spyOn(GoogleSignin, 'signOut');
+  await signOutFromProvider({ webClientId: 'client' });
+  expect(signOut).toHaveBeenCalledTimes(1);
 });
 
 test('in development, services without a configured URL use the server of the script', () => {

@@ -16,7 +16,11 @@ const loadOrCreateKey = async () => {
   return newKey;
 };
 const getKey = () => {
-  key ??= loadOrCreateKey();
+  key ??= loadOrCreateKey().catch((error) => {
+    // The next call tries again
+    key = undefined;
+    throw error;
+  });
   return key;
 };
 

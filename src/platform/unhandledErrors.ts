@@ -3,6 +3,7 @@ import { captureException } from '@sentry/react-native';
 /** Libraries add their own fields to errors. */
 export type UnhandledError =
   | {
+      readonly name?: string;
       readonly message?: string;
       readonly stack?: string;
       readonly domain?: string;
