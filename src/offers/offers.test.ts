@@ -260,6 +260,10 @@ test('lists seats with their bus, the opened one first, and cancels only the sel
     'İstanbul – Ankara, 2 Oca Cmt 08:00, BusSeat 11',
   ]);
   expect(getTickets(journey, rows.slice(0, 1)).map(({ Id }) => Id)).toEqual([20]);
+  const Segments = [{ DepartureTime: '2027-01-02T08:00:00' }];
+  const withoutPlaces = { ...journey, products: journey.products.map((each) => ({ ...each, Segments })) };
+  const [first] = getSeatRows(withoutPlaces, { productIds: null, text, langCode: 'tr' });
+  expect(first!.ticketInfo.replaceAll('\u00a0', ' ')).toBe('2 Oca Cmt 08:00, BusSeat 11');
 });
 
 test.each([

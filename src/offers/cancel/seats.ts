@@ -15,11 +15,11 @@ const getDepartureTime = ({ Segments }: BusProduct) => Segments[0]?.DepartureTim
 /** "Ankara – Kayseri, 2 Oca Cmt 16:00, Koltuk 11"; time and seat never wrap. */
 function seatText(product: BusProduct, seats: readonly string[], { text, langCode }: TextContext) {
   const [first, last] = [product.Segments[0], product.Segments.at(-1)];
-  const route = `${first?.OriginCity || first?.Origin} – ${last?.DestinationCity || last?.Destination}`;
+  const places = [first?.OriginCity || first?.Origin, last?.DestinationCity || last?.Destination];
   const start = getDepartureTime(product);
   const time = start && `${formatDay(start, langCode, { hasShortMonth: true })} ${start.slice(11, 16)}`;
   const seat = seats.length ? `${text('BusSeat') ?? ''} ${seats.join(', ')}` : '';
-  return [first ? route : '', toNonBreaking(time), toNonBreaking(seat)].filter(Boolean).join(', ');
+  return [places.filter(Boolean).join(' – '), toNonBreaking(time), toNonBreaking(seat)].filter(Boolean).join(', ');
 }
 
 interface SeatRowsArgs extends TextContext {

@@ -111,6 +111,7 @@ export function createChangePurchase({ basket, price, convert, currency, isMembe
       found: refund ? 'PaymentChangeRefund' : 'PaymentFoundChange',
     },
     prepare: () => checkStillOffered(basketId),
+    // Not queryApi, since a new session must fetch the offers first
     start: (choice) => API_CALL(reissueInit3d, { choice, price, chargeCurrency }),
     payByPoints: (choice) => API_CALL(reissuePointPayment, { choice, basketId, currency }),
     complete: () => ({ path: URL_OFFER_CHECKOUT, body: { basketId, ...payAll } }),
