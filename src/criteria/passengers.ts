@@ -43,5 +43,4 @@ export const GuestTypes = {
 const guestTypes: readonly PaxType[] = Object.values(GuestTypes);
 
 export const getGuestTypeWithId = (id: number | string) => guestTypes.find((type) => type.id === Number(id));
-export const getGuestTypeWithShortName = (name: string) => guestTypes.find((type) => type.shortName === name);
 export const getSortedGuestTypes = () => [...guestTypes].sort((a, b) => a.id - b.id);

@@ -1,7 +1,6 @@
 import { useState } from 'react';
+import { dropdownIcon } from '@/ui/dropdownIcon';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
-import { LormoIcons } from '@/ui/LormoIcons';
-import { Palette } from '@/ui/theme';
 import { CountryPicker } from './CountryPicker';
 import { type CountryItem, useCountries } from './pickers';
 
@@ -10,7 +9,6 @@ interface Props extends Pick<FormInputProps, 'description' | 'error' | 'focus'> 
   readonly onChange: (country: CountryItem) => unknown;
   readonly isReadOnly?: boolean;
 }
-export const dropdownIcon = <LormoIcons name="chevron_down" size={14} style={{ color: Palette.muted }} />;
 
 export function CountryField({ code, onChange, isReadOnly, ...field }: Props) {
   const [isOpen, setOpen] = useState(false);

@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { dropdownIcon } from '@/ui/dropdownIcon';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { scaleWithFont } from '@/ui/theme';
-import { CountryField, dropdownIcon } from './CountryField';
+import { CountryField } from './CountryField';
 import { CountryPicker } from './CountryPicker';
 import { normalizePhone, type PhoneValue, parsePhoneInput } from './phoneNumber';
 import { type CountryItem, resolveCountry, useCountries } from './pickers';

@@ -9,16 +9,10 @@ import { Text } from './Text';
 import { Palette, Radius, Spacing, Typography } from './theme';
 import { useSlowLoadingMessage } from './useSlowLoadingMessage';
 
-interface Props {
-  readonly isShown: boolean;
-  /** Replaces the message for long waits. */
-  readonly text?: string;
-}
-
 /** Blocks taps at once, dims the screen after 0.4 s and explains long waits. */
-export const BusyOverlay = ({ isShown, text }: Props) => (isShown ? <Cover text={text} /> : null);
+export const BusyOverlay = ({ isShown }: { readonly isShown: boolean }) => (isShown ? <Cover /> : null);
 
-function Cover({ text }: Pick<Props, 'text'>) {
+function Cover() {
   const [opacity] = useState(() => new Animated.Value(0));
   const slowMessage = useSlowLoadingMessage(useText()('LabelStillBusy'));
   useEffect(() => {
@@ -34,9 +28,9 @@ function Cover({ text }: Pick<Props, 'text'>) {
   return (
     <Overlay>
       <Animated.View aria-busy style={[styles.veil, { opacity }]}>
-        <LiveRegion announcement={slowMessage && (text ?? slowMessage)} style={styles.box}>
+        <LiveRegion announcement={slowMessage} style={styles.box}>
           <Spinner />
-          {!!slowMessage && <Text style={styles.text}>{text ?? slowMessage}</Text>}
+          {!!slowMessage && <Text style={styles.text}>{slowMessage}</Text>}
         </LiveRegion>
       </Animated.View>
     </Overlay>

@@ -1,12 +1,13 @@
 import { useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { dropdownIcon } from './dropdownIcon';
 import type { FieldMessage } from './FieldFrame';
 import { FormInput } from './FormInput';
 import { LormoIcons } from './LormoIcons';
 import { Sheet } from './Sheet';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
-import { Palette, Typography } from './theme';
+import { Typography } from './theme';
 
 export interface DropdownProps {
   /** The label above the field. */
@@ -21,8 +22,6 @@ export interface DropdownProps {
   readonly style?: StyleProp<ViewStyle>;
 }
 
-const arrow = <LormoIcons name="chevron_down" size={14} style={{ color: Palette.muted }} />;
-
 /** A dropdown; on phones, its options open in a sheet. */
 export function Dropdown({ description, label, value, placeholder, error, options, onChange, style }: DropdownProps) {
   const [isOpen, setOpen] = useState(false);
@@ -35,7 +34,7 @@ export function Dropdown({ description, label, value, placeholder, error, option
           value={options.find((option) => option.value === value)?.text}
           placeholder={placeholder}
           error={error}
-          fontIcon={arrow}
+          fontIcon={dropdownIcon}
           icon={{ position: 'right' }}
           onPress={() => setOpen(true)}
         />

@@ -46,11 +46,10 @@ export function ModalCloseHeader({ titleKey = '', onCloseListener, iconStyle, wr
 interface TitleBarProps {
   readonly title?: string;
   readonly onPress: () => unknown;
-  readonly style?: StyleProp<ViewStyle>;
 }
 /** Title bar of a modal, which the caller closes. */
-export const ModalTitleBar = ({ title, onPress, style }: TitleBarProps) => (
-  <View style={[useBar(), style]}>
+export const ModalTitleBar = ({ title, onPress }: TitleBarProps) => (
+  <View style={useBar()}>
     <View style={styles.fill}>
       {!!title && (
         <Text role="heading" style={styles.title}>

@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import type { CalendarNames } from './calendarNames';
-import { type DayMark, type DayNote, MonthDays, rowHeight } from './MonthDays';
+import { type DayMark, MonthDays, rowHeight } from './MonthDays';
 import { Text } from './Text';
 import { maxLabelScale, Palette, Typography } from './theme';
 
@@ -11,8 +11,6 @@ interface MonthProps {
   readonly minDate?: string;
   readonly maxDate?: string;
   readonly marks?: { readonly [day: string]: DayMark };
-  /** A text under a day, such as a price. */
-  readonly notes?: { readonly [day: string]: DayNote };
   readonly onDayPress: (day: string) => unknown;
 }
 interface Props extends MonthProps {
@@ -42,15 +40,13 @@ const getMonthHeight = (month: string) => {
 
 /** Also used outside of `MonthCalendar`. */
 export function Month({ month, names, ...props }: MonthProps & { readonly month: string }) {
-  const { minDate = '', maxDate = '9999', marks = {}, notes = {}, onDayPress } = props;
+  const { minDate = '', maxDate = '9999', marks = {}, onDayPress } = props;
   const [year, number] = month.split('-');
   const title = `${names.monthNames[Number(number) - 1]} ${year}`;
   const { lead, length } = getMonthLayout(month);
   const cells = Array.from({ length }, (_, index) => {
     const day = `${month}-${padTwo(index + 1)}`;
-    const note = notes[day];
-    const label = `${index + 1} ${title}${note ? `, ${note.text}` : ''}`;
-    return { day, label, isDisabled: day < minDate || day > maxDate, mark: marks[day], note };
+    return { day, label: `${index + 1} ${title}`, isDisabled: day < minDate || day > maxDate, mark: marks[day] };
   });
   return (
     <View style={[styles.month, { height: getMonthHeight(month) }]}>

@@ -9,17 +9,12 @@ export interface DayMark {
   /** Position in a period; `both`: a one-day period. */
   readonly place: 'start' | 'end' | 'both' | 'between';
 }
-export interface DayNote {
-  readonly text: string;
-  readonly color?: string;
-}
 export interface DayCell {
   /** "2026-12-24" */
   readonly day: string;
   readonly label: string;
   readonly isDisabled: boolean;
   readonly mark?: DayMark;
-  readonly note?: DayNote;
 }
 export interface MonthDaysProps {
   /** Number of empty cells before the first day, from Monday. */
@@ -35,7 +30,7 @@ export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
   return (
     <View style={styles.days}>
       <View style={{ width: `${lead * 14.28}%` }} />
-      {cells.map(({ day, label, isDisabled, mark, note }) => {
+      {cells.map(({ day, label, isDisabled, mark }) => {
         const isEnd = mark && mark.place !== 'between';
         const color = isDisabled ? Palette.disabled : (mark?.text ?? Palette.text);
         return (
@@ -50,11 +45,6 @@ export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
             style={[styles.cell, mark && { backgroundColor: mark.fill }, mark && ends[mark.place]]}
           >
             <Text style={[styles.number, { color, fontWeight: isEnd ? '700' : '400' }]}>{Number(day.slice(8))}</Text>
-            {note && (
-              <Text numberOfLines={1} style={[styles.note, { color: mark?.text ?? note.color ?? Palette.muted }]}>
-                {note.text}
-              </Text>
-            )}
           </Pressable>
         );
       })}
@@ -80,5 +70,4 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
   },
   number: Typography.headline,
-  note: Typography.caption,
 });

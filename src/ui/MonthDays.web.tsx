@@ -1,4 +1,5 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
+import { addDays } from '@/core/day';
 import { fontFamily } from '@/platform/fonts';
 import type { MonthDaysProps } from './MonthDays';
 import { Palette, Typography } from './theme';
@@ -14,7 +15,6 @@ const css = `
 }
 .days button:disabled { color: ${Palette.disabled}; cursor: default }
 .days button:focus-visible { outline: 2px solid ${Palette.action}; outline-offset: -2px }
-.days small { display: block; font-size: ${Typography.caption.fontSize}px; color: ${Palette.muted} }
 .days .start, .days .end, .days .both { font-weight: 700 }
 .days .start { border-radius: 22px 0 0 22px }
 .days .end { border-radius: 0 22px 22px 0 }
@@ -28,9 +28,8 @@ const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
   const step = arrowSteps[event.key];
   if (!day || !step) return;
   event.preventDefault();
-  const next = new Date(Date.parse(day) + step * 86_400_000).toISOString().slice(0, 10);
   const calendar = event.currentTarget.closest('[aria-modal]') ?? document;
-  calendar.querySelector<HTMLElement>(`[data-day="${next}"]`)?.focus();
+  calendar.querySelector<HTMLElement>(`[data-day="${addDays(day, step)}"]`)?.focus();
 };
 
 export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
@@ -42,7 +41,7 @@ export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
       <style href="days" precedence="default">
         {css}
       </style>
-      {cells.map(({ day, label, isDisabled, mark, note }, index) => {
+      {cells.map(({ day, label, isDisabled, mark }, index) => {
         const style: CSSProperties = { backgroundColor: mark?.fill, color: mark?.text };
         if (!index) style.gridColumnStart = lead + 1;
         return (
@@ -59,7 +58,6 @@ export function MonthDays({ lead, cells, onDayPress }: MonthDaysProps) {
             style={index && !mark ? undefined : style}
           >
             {Number(day.slice(8))}
-            {note && <small style={{ color: mark?.text ?? note.color }}>{note.text}</small>}
           </button>
         );
       })}

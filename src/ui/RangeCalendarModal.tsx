@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { addDays, today } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { frameWidth, scaledWidth } from '@/platform/window';
 import { getCalendarNames } from './calendarNames';
@@ -16,7 +17,6 @@ import { LormoImages, Palette, Radius, Typography } from './theme';
 // Days are strings, "2026-12-24"; a missing one may be "Invalid date".
 
 const isDay = (text?: string): text is string => /^\d{4}-\d{2}-\d{2}$/.test(text ?? '');
-const nextDay = (day: string) => new Date(Date.parse(`${day}T00:00:00Z`) + 86_400_000).toISOString().slice(0, 10);
 
 interface Range {
   readonly departureDate?: string;
@@ -30,7 +30,7 @@ export function getMarkedDates({ departureDate, returnDate, isDeparture }: Range
   const start = hasReturn ? 'start' : 'both';
   marks[departureDate] = { fill: Palette.action, text: Palette.onColor, place: start };
   if (!hasReturn) return marks;
-  for (let day = nextDay(departureDate); day < returnDate; day = nextDay(day))
+  for (let day = addDays(departureDate, 1); day < returnDate; day = addDays(day, 1))
     marks[day] = { fill: Palette.highlight, place: 'between' };
   const end = departureDate === returnDate ? 'both' : 'end';
   marks[returnDate] = { fill: Palette.action, text: Palette.onColor, place: end };
@@ -69,8 +69,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
   }
   const text = useText();
   const paddingTop = useTopInset();
-  const today = new Date(Date.now() - new Date().getTimezoneOffset() * 60_000).toISOString().slice(0, 10);
-  const openAt = isDay(departureDate) ? departureDate : today;
+  const openAt = isDay(departureDate) ? departureDate : today();
 
   const button = (isDepartureTab: boolean, date?: string, header?: string) => {
     const isSelected = isDeparture === isDepartureTab;
@@ -109,7 +108,7 @@ function Calendar({ departureDate, returnDate, langCode, dismiss, onDateChanged,
           firstMonth={addMonths(openAt, -pastScrollRange)}
           count={pastScrollRange + 13}
           openAt={openAt}
-          minDate={isDeparture || !isDay(departureDate) ? today : departureDate}
+          minDate={isDeparture ? today() : openAt}
           maxDate={maxDate}
           marks={getMarkedDates({ departureDate, returnDate, isDeparture })}
           onDayPress={(date) => onDateChanged({ date, isDeparture })}

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import { Animated, Easing, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Animated, Easing, Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useBackToClose } from '@/core/backButton';
 import { isSecondTap } from '@/platform/tap';
@@ -48,8 +48,6 @@ export function SlidingModal(props: SlidingModalProps & PlacementProps) {
 interface PlacementProps {
   readonly placement: Placement;
   readonly dragOffset?: Animated.Value;
-  /** Its size, unless the content defines it. */
-  readonly style?: StyleProp<ViewStyle>;
   readonly children: ReactNode;
 }
 function Content({
@@ -58,7 +56,7 @@ function Content({
   placement,
   ...rest
 }: SlidingModalProps & PlacementProps & { unmount: () => void }) {
-  const { onModalHide, preventBackdrop, label, dragOffset, style, children, unmount } = rest;
+  const { onModalHide, preventBackdrop, label, dragOffset, children, unmount } = rest;
   const slide = useProgress(isVisible, () => {
     unmount();
     onModalHide?.();
@@ -85,7 +83,7 @@ function Content({
         ]}
       >
         {/* Takes the initial focus, so that no field opens the keyboard */}
-        <View tabIndex={-1} style={[styles.noRing, sizes[placement], style]}>
+        <View tabIndex={-1} style={[styles.noRing, sizes[placement]]}>
           {children}
           {placement === 'bottom' && <View style={{ height: bottom, backgroundColor: Palette.card }} />}
         </View>

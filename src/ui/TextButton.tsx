@@ -10,7 +10,6 @@ export interface TextButtonProps {
   readonly wrapperStyle?: StyleProp<ViewStyle>;
   readonly parentStyle?: StyleProp<ViewStyle>;
   readonly numberOfLines?: number;
-  readonly testID?: string;
   /** Accessibility label, if the text alone is ambiguous. */
   readonly label?: string;
   /** See `Touchable`. */

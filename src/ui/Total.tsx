@@ -1,4 +1,4 @@
-import { type StyleProp, type TextStyle, View } from 'react-native';
+import { View } from 'react-native';
 import { OldPrice } from './OldPrice';
 import { Text } from './Text';
 import { Typography } from './theme';
@@ -8,15 +8,14 @@ interface Props {
   readonly value?: string;
   /** Value before a discount. */
   readonly before?: string;
-  readonly style?: StyleProp<TextStyle>;
 }
 
 /** An amount whose changes are announced. */
-export function Total({ value = '', before, style }: Props) {
+export function Total({ value = '', before }: Props) {
   return (
     <View>
       <OldPrice>{before}</OldPrice>
-      <Text aria-live="polite" style={[Typography.title, style]}>
+      <Text aria-live="polite" style={Typography.title}>
         {value}
       </Text>
     </View>

@@ -12,8 +12,6 @@ export interface WebFrameProps {
   readonly url?: string;
   /** HTML to show instead of a page. */
   readonly html?: string;
-  /** Runs in each page after loading, except in browsers. */
-  readonly script?: string;
   /** Accessibility label; in browsers, the host name or the screen title by default. */
   readonly title?: string;
   /** The URL can be loaded only once, so browsers can't probe it first. */
@@ -50,7 +48,6 @@ const openInBrowser = (url: string) => void (/^https?:/.test(url) ? openUrl(url)
 export function WebFrame({
   url = 'about:blank',
   html,
-  script,
   title,
   isPrivate,
   opensApps,
@@ -79,7 +76,6 @@ export function WebFrame({
       downloadingMessage={text('LabelDownloading')}
       lackPermissionToDownloadMessage={text('LabelDownloadRefused')}
       source={html === undefined ? { uri: url } : { html }}
-      injectedJavaScript={script && `${script};true;`}
       renderError={() => <View style={{ flex: 1, backgroundColor: 'white' }} />}
       onNavigationStateChange={({ url }) => void on.onUrlChange?.(url)}
       onMessage={({ nativeEvent }) => void on.onMessage?.(nativeEvent.data)}

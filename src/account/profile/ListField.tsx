@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
-import { dropdownIcon } from '@/refdata/CountryField';
+import { dropdownIcon } from '@/ui/dropdownIcon';
 import { FormInput, type FormInputProps } from '@/ui/FormInput';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { SearchablePicker } from '@/ui/SearchablePicker';

@@ -10,13 +10,6 @@ import { SubmitButtonWhite } from '../TextButton';
 import { Palette } from '../theme';
 
 const month = new Date().toISOString().slice(0, 7);
-const notes = Object.fromEntries(
-  Array.from({ length: 31 }, (_, index) => {
-    const price = 1249 + ((index * 397) % 900);
-    const color = price < 1500 ? '#15744f' : undefined;
-    return [`${month}-${`${index + 1}`.padStart(2, '0')}`, { text: `${price}`, color }];
-  }),
-);
 
 export function Calendars() {
   const langCode = useSelector(userLanguage);
@@ -70,7 +63,6 @@ export function Calendars() {
       <Month
         names={names}
         month={month}
-        notes={notes}
         marks={{ [marked]: { fill: Palette.action, text: Palette.onColor, place: 'both' } }}
         onDayPress={setMarked}
       />

@@ -6,7 +6,7 @@ import { useBottomInset } from '../BottomSafeArea';
 import type { GlyphName } from '../glyphs';
 import { LiveChatButton } from '../LiveChatButton';
 import { LormoIcons } from '../LormoIcons';
-import { getAnimationDuration } from '../motion';
+import { canUseNativeDriver, getAnimationDuration } from '../motion';
 import { Text } from '../Text';
 import { Touchable } from '../Touchable';
 import { LormoFonts, LormoImages, Palette, scaleWithFont } from '../theme';
@@ -66,7 +66,7 @@ function useHideOnScroll(ref?: Ref<ResultsToolbarHandle>) {
       friction: 10,
       // As an interaction, it would delay rendering more items
       isInteraction: false,
-      useNativeDriver: typeof document === 'undefined',
+      useNativeDriver: canUseNativeDriver,
     }).start();
   useImperativeHandle(ref, () => ({
     scrollHandle: () => {
