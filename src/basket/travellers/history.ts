@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
 import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import {
   URL_DELETE_CONTACT_FROM_HISTORY,
   URL_DELETE_PASSENGER_FROM_HISTORY,
@@ -69,7 +69,7 @@ export const deleteFromHistory =
   (history: HistoryStore, entry: BasketPassenger, isPassenger: boolean): Thunk<Promise<void>> =>
   async (dispatch) => {
     const { failure } = await dispatch(
-      isPassenger ? API_CALL(deletePassengerHistory, entry) : API_CALL(deleteContactHistory, entry),
+      isPassenger ? queryApi(deletePassengerHistory, entry) : queryApi(deleteContactHistory, entry),
     );
     if (failure) void dispatch(handleApiError(failure, isPassenger ? 'deletePassenger' : 'deleteContact'));
     await dispatch(fillPassengerHistory(history, { forceReload: true, silent: !!failure }));

@@ -1,4 +1,4 @@
-import { createTestApi, startClient } from '@/core/testBed';
+import { createErrorResponse, createTestApi, startClient } from '@/core/testBed';
 
 jest.mock('@/core/navigation', () => ({ resetRoute: () => () => undefined }));
 
@@ -15,8 +15,9 @@ test.each([
   expect(errors?.field).toBe(field);
 });
 
-test("updates a booked passenger's passport", async () => {
-  api.answers.updatePassengerPassportInfo = { body: { Success: true } };
+test("updates a booked passenger's passport, even if the session has expired", async () => {
+  const expired = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
+  api.answers.updatePassengerPassportInfo = [expired, { body: { Success: true } }];
   const { dispatch } = startClient();
   const { updatePassportInfo }: typeof import('./passport') = require('./passport');
   const passport = { passportNo: 'C01', passportDate: '2030-01-31', countryCode: 'DE' };

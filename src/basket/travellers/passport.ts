@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { boolean, type Id, record } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_UPDATE_PASSENGER_PASSPORT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { type FormErrors, validate } from '@/core/validate';
@@ -52,7 +52,7 @@ export const checkPassport = (
 export const updatePassportInfo =
   (args: Arguments): Thunk<Promise<boolean>> =>
   async (dispatch) => {
-    const reply = await dispatch(withBusyOverlay(API_CALL(updatePassengerPassport, args), 'updatePassport'));
+    const reply = await dispatch(withBusyOverlay(queryApi(updatePassengerPassport, args), 'updatePassport'));
     if (!reply) return false;
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'updatePassportInfo'));
     else if (!reply.data.isDone) dispatch(showMessage('ErrorCodeBookingProviderUpdatePassengerPassportInfoError'));

@@ -9,9 +9,9 @@ import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { getNavigationState, navigate, navigateToFlightSearch } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
-import type { Id } from '@/core/reply';
+import { type Id, isSameId } from '@/core/reply';
 import type { Failure } from '@/core/requests';
-import { API_CALL, queryApi } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { userActions } from '@/core/userActions';
@@ -31,17 +31,16 @@ const isOpen = () => !!getNavigationState()?.routes.some(({ name }) => name === 
 
 /** The server may have created the reservation, so the next attempt must modify it. */
 const mayHaveReserved = (failure: Failure) => {
-  if (failure === 'noResponse') return true;
+  if (failure === 'noResponse' || failure.isServerFault) return true;
   const { innerErrors } = failure;
   const inner = Array.isArray(innerErrors) ? (innerErrors as readonly { readonly Message?: string }[]) : [];
   return inner.length > 0 && !inner.some(({ Message }) => Message?.includes('UpdatePassenger'));
 };
 /** Warns about new prices and repeated reservations. */
 const checkMessages =
-  (result: ReserveResult, shownFare?: Money): Thunk =>
+  ({ products, previousReservationCount }: ReserveResult, shownFare?: Money): Thunk =>
   (dispatch) => {
-    const { products, previousReservationCount } = result;
-    const fare = dispatch(toUserCurrency(getFare(result.products)));
+    const fare = dispatch(toUserCurrency(getFare(products)));
     // The form has already shown the new price
     const isNewPrice = !fare || shownFare?.currency !== fare.currency || !isSameAmount(shownFare, fare);
     if (isNewPrice && products.some(({ HasPriceChanged }) => HasPriceChanged))
@@ -119,10 +118,12 @@ export const fillBasket =
   };
 
 export const cancelReservation = (basketId: Id): Thunk => {
-  const cancel: Thunk<Promise<void>> = async (dispatch) => {
-    const { data, failure } = await dispatch(API_CALL(flightCancelReserve, { basketId }));
+  const cancel: Thunk<Promise<void>> = async (dispatch, getState) => {
+    const { data, failure } = await dispatch(queryApi(flightCancelReserve, { basketId }));
     if (!data?.isCancelled) return void dispatch(handleApiError(failure ?? 'noResponse', 'cancelReservation'));
-    dispatch(SET_PAYMENT_RESERVATION_CANCELLED(true));
+    // Offline, the user may have opened another reservation in the meantime
+    if (isSameId(getState().Payment.reservation.results?.basketId, basketId))
+      dispatch(SET_PAYMENT_RESERVATION_CANCELLED(true));
     dispatch(showMessage('SuccessCodeReservationCancelled'));
   };
   return (dispatch, getState) => {

@@ -3,7 +3,7 @@ import { normalizeEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_CREATE_PRICE_ALARM } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
@@ -41,7 +41,7 @@ interface Alarm {
 const createPriceAlarm = (alarm: Alarm, header: SecurityHeaderModel) => post(URL_CREATE_PRICE_ALARM, header, alarm);
 
 /** The lowest fare of one adult for the whole trip, or Infinity without offers. */
-export function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
+function targetFare({ isBundle, isRoundTrip, bundles, departures, returns }: SearchResults) {
   const getLowestFare = (offers: readonly FlightOffer[]) =>
     offers.reduce((fare, offer) => Math.min(fare, offer.singleAdultPriceNetFare), Number.POSITIVE_INFINITY);
   if (isBundle) return getLowestFare(bundles);
@@ -71,7 +71,7 @@ export const createFlightAlarm =
       IsMailingAllowed: isMailingAccepted,
       ClientChannel: clientChannel,
     };
-    const { failure } = await dispatch(API_CALL(createPriceAlarm, alarm));
+    const { failure } = await dispatch(queryApi(createPriceAlarm, alarm));
     if (failure) void dispatch(handleApiError(failure, 'createFlightAlarm'));
     return !failure;
   };
