@@ -17,12 +17,10 @@ export interface NoteInputs {
   readonly langCode: string;
   readonly departureDate?: string;
   readonly returnDate?: string;
-  readonly showOnlyReturnDetails?: boolean;
-  readonly showOnlyDepartureDetails?: boolean;
 }
 
 export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): readonly Note[] {
-  const { text, langCode, departureDate, returnDate, showOnlyReturnDetails, showOnlyDepartureDetails } = inputs;
+  const { text, langCode, departureDate, returnDate } = inputs;
   const tag = text('FlightPleaseNotice') ?? '';
   const midnight = (direction: string, date = ''): Note => {
     const day = date.slice(0, 10);
@@ -33,8 +31,8 @@ export function getNoteList(notice: FlightProductNotice, inputs: NoteInputs): re
     return { tag, value: interpolate(text('FlightMidnightFlightNotice'), name, before, on) };
   };
   const notes: readonly (Note | false | undefined)[] = [
-    notice.ShowDepartureMidnightFlightNotice && !showOnlyReturnDetails && midnight('FlightDeparture2', departureDate),
-    notice.ShowReturnMidnightFlightNotice && !showOnlyDepartureDetails && midnight('FlightReturn', returnDate),
+    notice.ShowDepartureMidnightFlightNotice && midnight('FlightDeparture2', departureDate),
+    notice.ShowReturnMidnightFlightNotice && midnight('FlightReturn', returnDate),
     notice.ShowVisaNotice && { tag, value: text('FlightTransitVisaNeededForTurkishPassengers') ?? '' },
     notice.ShowCancellationAssuranceIsNotOfferedNotice && {
       isInfo: true,

@@ -38,3 +38,5 @@ export const passengerFields = {
 /** A passenger of a flight or bus, or a passenger or contact of an earlier booking. */
 export const BasketPassenger = record(passengerFields);
 export type BasketPassenger = ValueOf<typeof BasketPassenger>;
+export const getFullName = ({ FirstName, LastName }: Pick<BasketPassenger, 'FirstName' | 'LastName'>) =>
+  [FirstName, LastName].filter(Boolean).join(' ');

@@ -5,7 +5,7 @@ import { BUS_COMPANY_CARD } from '@/core/settings';
 import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 
-export const PaymentType = {
+const PaymentType = {
   CC: { id: 0, tag: 'CC', detail: 'Credit Card Payment' },
   RA: { id: 1, tag: 'RA', detail: 'Running Account Payment' },
   LP: { id: 2, tag: 'LP', detail: 'Loyalty Point Payment' },
@@ -49,7 +49,7 @@ export const LoyaltyPointPayment = transform(PointPayment, (payment) =>
 export type LoyaltyPointPayment = ValueOf<typeof LoyaltyPointPayment>;
 
 /** The last successful operation of a payment. */
-export const PaymentCommand = {
+const PaymentCommand = {
   None: { id: 0, name: '', value: '' },
   PreAuth: { id: 1, name: 'PreAuth', value: 'Pre authorization' },
   PostAuth: { id: 2, name: 'PostAuth', value: 'Post authorization' },
@@ -66,7 +66,7 @@ const settled: readonly (number | undefined)[] = [
   PaymentCommand.Credit.id,
 ];
 /** Whether the payment was charged, even if refunded later. */
-export const isSettled = ({ LastSucceededCommand }: Pick<CreditCardPayment, 'LastSucceededCommand'>) =>
+const isSettled = ({ LastSucceededCommand }: Pick<CreditCardPayment, 'LastSucceededCommand'>) =>
   settled.includes(LastSucceededCommand);
 
 /** The bus company's placeholder card: the passenger pays the company later. */

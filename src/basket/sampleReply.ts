@@ -13,11 +13,10 @@ interface More {
   readonly baggage?: number;
   readonly provider?: number;
   readonly charge?: number;
-  readonly isPromo?: boolean;
 }
 /** "TK IST 08:00 ESB 09:10, TK ESB 10:00 ASR 11:10" on 24 December 2026; "32:00" is 08:00 the next day. */
 export function createSampleLeg(flights: string, TotalFare: number, fields: More = {}) {
-  const { baggage, provider = 1, charge = 0, isPromo = false } = fields;
+  const { baggage, provider = 1, charge = 0 } = fields;
   const Segments = flights.split(', ').map((flight) => {
     const [airline = '', Origin = '', out = '', Destination = '', home = ''] = flight.split(' ');
     return {
@@ -29,7 +28,7 @@ export function createSampleLeg(flights: string, TotalFare: number, fields: More
       DepartureDate: formatTime(time(out)),
       ArrivalDate: formatTime(time(home)),
       BookingClass: 'Y',
-      IsPromo: isPromo,
+      IsPromo: false,
       AvailableSeats: 9,
       IsSelfTransfer: false,
       RouteLegId: 1,

@@ -52,8 +52,15 @@ export function getSeatText(
   return `${text('FlightLastLowercase') ?? ''} ${formatCount(text, seats, 'FlightSeatLowercase')}`;
 }
 
-export const getLayoverMinutes = ({ ArrivalDate }: FlightSegment, { DepartureDate }: FlightSegment) =>
-  ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0;
+/** Each airline once. */
+export const getAirlineCodes = (segments: readonly FlightSegment[]) => [
+  ...new Set(segments.map(({ MarketingAirline }) => MarketingAirline)),
+];
+
+export const getLayoverMinutes = (
+  { ArrivalDate }: Pick<FlightSegment, 'ArrivalDate'>,
+  { DepartureDate }: Pick<FlightSegment, 'DepartureDate'>,
+) => (ArrivalDate ? Math.floor((Date.parse(`${DepartureDate}Z`) - Date.parse(`${ArrivalDate}Z`)) / 60_000) : 0);
 
 /** Total travel time: flights plus layovers. */
 export const getTotalMinutes = (segments: readonly FlightSegment[]) =>

@@ -103,8 +103,6 @@ export const findSmallestAllowance = (flights: readonly FlightSegmentDetails[], 
       smallest && getBaggageAmount(smallest, type) <= getBaggageAmount(each, type) ? smallest : each,
     undefined,
   );
-export const getBaggagePieceCount = (details: FlightSegmentDetails, type?: PaxType) =>
-  getAllowances(details, type).at(-1)?.PieceCount ?? 1;
 
 export function getMinBaggageAmount({ BaggageAllowance }: FlightSegmentDetails) {
   let smallest = 9999;

@@ -40,9 +40,6 @@ export const FlightStatus = {
   REFUND: 'Refunded',
   VOID: 'Void',
 } as const;
-const byPriority: readonly string[] = Object.values(FlightStatus);
-/** Unknown statuses rank lowest. */
-export const getFlightStatusPriorty = (status: string) => Math.max(0, byPriority.indexOf(status));
 
 /** Status of a ticket; compared by `value`. */
 export const TicketStatus = {

@@ -35,7 +35,6 @@ const BusSegment = record({
   ArrivalTime: localTime,
   BusCompany,
 });
-export type BusSegment = ValueOf<typeof BusSegment>;
 
 const BusTicket = record({
   ...ticketFields,
@@ -45,7 +44,6 @@ const BusTicket = record({
   SeatGender: number,
   SeatReference: id,
 });
-export type BusTicket = ValueOf<typeof BusTicket>;
 
 const BusProduct = record({
   Id: required(id),

@@ -1,4 +1,3 @@
-import { id, plainText, record, string, type ValueOf } from '@/core/reply';
+import { id, plainText, record, string } from '@/core/reply';
 
 export const BusCompany = record({ Id: id, Name: plainText, LogoUrl: string });
-export type BusCompany = ValueOf<typeof BusCompany>;

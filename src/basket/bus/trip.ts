@@ -3,6 +3,7 @@ import type { Id } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
 import type { Note } from '@/ui/NotesModal';
+import { getLayoverMinutes } from '../segment';
 import type { SpecialNoteGroup } from '../specialNotes';
 import { getCurrentStatus, isInactive } from '../ticketState';
 import type { BusProduct } from './busBasket';
@@ -44,10 +45,9 @@ export interface TripInfoModel {
 const hasMarkup = (text: string) => /<\/?[a-z]|&#?\w+;/i.test(text);
 
 function formatTransferTime([first, second]: readonly BusProduct[], langCode: string) {
-  const [arrival, start] = [first?.Segments.at(-1)?.ArrivalTime, second?.Segments[0]?.DepartureTime];
-  if (!arrival || !start) return;
-  const minutes = Math.max(0, Math.floor((Date.parse(`${start}Z`) - Date.parse(`${arrival}Z`)) / 60_000));
-  return formatDuration(minutes, langCode);
+  const [ArrivalDate, DepartureDate] = [first?.Segments.at(-1)?.ArrivalTime, second?.Segments[0]?.DepartureTime];
+  if (!ArrivalDate || !DepartureDate) return;
+  return formatDuration(Math.max(0, getLayoverMinutes({ ArrivalDate }, { DepartureDate })), langCode);
 }
 
 const createBusTrip = (product: BusProduct, page: BusPage, text: Lookup, langCode: string): BusTrip => {

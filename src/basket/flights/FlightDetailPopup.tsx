@@ -10,7 +10,7 @@ import { FlightSegmentItem } from './FlightSegmentCard';
 import type { LegModel } from './legs';
 import { ZelviFlightPopup } from './ZelviFlightPopup';
 
-export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['header']) => (
+const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['header']) => (
   <View style={styles.header}>
     <View style={styles.pill}>
       <Image
@@ -25,7 +25,7 @@ export const FlightDetailLegHeader = ({ flightType, isDeparture }: LegModel['hea
   </View>
 );
 
-export const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) => (
+const FlightDetailLegFooter = ({ details, notes }: LegModel['footer']) => (
   <View style={styles.footer}>
     {details.map(({ tag, value }, index) => (
       <View key={index} accessible style={styles.row}>

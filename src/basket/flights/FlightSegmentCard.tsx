@@ -13,7 +13,7 @@ interface Changed {
   readonly isChanged?: boolean;
 }
 
-export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
+const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
   <View style={styles.primary}>
     <Image source={{ uri: info.logoUrl }} style={styles.logo} />
     <View style={styles.company}>
@@ -24,7 +24,7 @@ export const FlightSegmentPrimaryInfo = (info: SegmentCard['primaryInfo']) => (
   </View>
 );
 
-export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInfo'] & Changed) => {
+const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInfo'] & Changed) => {
   const row = (hour: string, city: string, code: string, airport: string, isStart: boolean, later = 0) => (
     <View accessible style={styles.place}>
       <View style={[styles.badge, isStart && (isChanged ? styles.changedBadge : styles.startBadge)]}>
@@ -49,11 +49,11 @@ export const FlightSegmentInfo = ({ isChanged, ...info }: SegmentCard['flightInf
   );
 };
 
-export const FlightSegmentExtras = ({ flightNo }: SegmentCard['flightExtras']) => (
+const FlightSegmentExtras = ({ flightNo }: SegmentCard['flightExtras']) => (
   <Text style={[styles.small, styles.extras]}>{flightNo}</Text>
 );
 
-export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isChanged }: SegmentCard & Changed) => (
+const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isChanged }: SegmentCard & Changed) => (
   <View style={styles.card}>
     <FlightSegmentPrimaryInfo {...primaryInfo} />
     <FlightSegmentInfo {...flightInfo} isChanged={isChanged} />
@@ -61,7 +61,7 @@ export const FlightSegmentCard = ({ primaryInfo, flightInfo, flightExtras, isCha
   </View>
 );
 
-export const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 'stopValue'>) => (
+const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 'stopValue'>) => (
   <View style={styles.transfer}>
     <Text style={styles.bold}>{stopTag}</Text>
     <SpokenText style={styles.plain}>{stopValue}</SpokenText>
@@ -69,7 +69,7 @@ export const NormalTransfer = ({ stopTag, stopValue }: Pick<Stop, 'stopTag' | 's
 );
 
 /** A transfer between separate tickets; tapping explains the guarantee. */
-export const SelfTransfer = ({
+const SelfTransfer = ({
   insuranceText,
   stopTag,
   stopValue,

@@ -3,12 +3,12 @@ import { formatCount } from '@/core/dictionary';
 import { isSameId } from '@/core/reply';
 import { formatDay } from '@/ui/formatDay';
 import { formatDuration } from '@/ui/formatDuration';
-import type { BasketPassenger } from '../passenger';
-import { getTotalMinutes } from '../segment';
+import { type BasketPassenger, getFullName } from '../passenger';
+import { getAirlineCodes, getTotalMinutes } from '../segment';
 import { getCurrentStatus, getProductTravellers } from '../ticketState';
 import { type FlightDetailRow, getFlightDetailRows, getPromotion } from './detailRows';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections, getFlights } from './groups';
-import { createSegmentItems, type DetailInputs, getAirlineLogoUrl, type SegmentCard, type Stop } from './legs';
+import { createSegmentItems, type DetailInputs, type LegModel } from './legs';
 
 export interface FlightCardItem {
   /** Stable when the basket is reloaded. */
@@ -17,7 +17,7 @@ export interface FlightCardItem {
     readonly flightType: string;
     readonly isDeparture: boolean;
     readonly departureDate: string;
-    readonly airlines: readonly { readonly code: string; readonly name: string; readonly logoUrl: string }[];
+    readonly airlines: readonly { readonly code: string; readonly name: string }[];
   };
   readonly line: {
     readonly departureHour: string;
@@ -31,7 +31,7 @@ export interface FlightCardItem {
     readonly transferCount: number;
     readonly dayDiff: number;
   };
-  readonly segments: readonly { readonly card: SegmentCard; readonly stop?: Stop }[];
+  readonly segments: LegModel['segments'];
   readonly detailRows: readonly FlightDetailRow[];
   readonly promotion?: FlightDetailRow;
   readonly isZelviFlight: boolean;
@@ -59,12 +59,12 @@ export const getDirectionKey = ({ isReturn, isChanged }: Direction, page: Flight
 
 function createHeader(direction: Direction, page: FlightPage, { text, langCode, names }: DetailInputs) {
   const { group, isReturn, isChanged } = direction;
-  const codes = [...new Set(group.map(({ segment }) => segment.MarketingAirline))];
+  const codes = getAirlineCodes(group.map(({ segment }) => segment));
   return {
     flightType: text(getDirectionKey(direction, page)) ?? '',
     isDeparture: isChanged || !isReturn,
     departureDate: formatDay(group[0]?.segment.DepartureDate ?? '', langCode, { hasYear: true }),
-    airlines: codes.map((code) => ({ code, name: names.airline(code), logoUrl: getAirlineLogoUrl(code) })),
+    airlines: codes.map((code) => ({ code, name: names.airline(code) })),
   };
 }
 
@@ -102,9 +102,9 @@ function createPartialGroup(
   const [status, other] = new Set(isInactive ? [] : tickets.map(({ TicketStatus }) => TicketStatus));
   return {
     passengersLabel: formatCount(text, travellers.length, 'FlightPassenger'),
-    passengers: travellers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
+    passengers: travellers.map(getFullName).join(', '),
     status: text(`FlightFlightType${(!other && status) || getCurrentStatus(product, product.FlightStatus)}`) ?? '',
-    ticketNumber: tickets.map(({ TicketNumber = '' }) => TicketNumber).join(', '),
+    ticketNumber: tickets.flatMap(({ TicketNumber }) => TicketNumber || []).join(', '),
     code: product.BookingCode ?? '',
   };
 }

@@ -10,7 +10,7 @@ import type { Direction, FlightPage, FlightPurchase } from './groups';
 import { formatHoldExpiry } from './holdExpiry';
 import type { DetailInputs } from './legs';
 
-export type DetailRowAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
+type DetailRowAction = { readonly type: 'copy'; readonly code: string } | { readonly type: 'cancelReservation' };
 export interface FlightDetailRow {
   readonly tag: string;
   readonly value: string;
@@ -75,7 +75,7 @@ export function getFlightDetailRows(
     ),
     row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
     row('FlightReservationExpiryDate', isHeld ? formatHoldExpiry([product], langCode) : ''),
-    row('FlightClass', segments.map(({ Details }) => (Details ? getCabinClass(Details, text) : '')).join(',')),
+    row('FlightClass', segments.flatMap(({ Details }) => (Details && getCabinClass(Details, text)) || []).join(',')),
     row('FlightRoutePagesFlightDurationForMobile', formatDuration(getTotalMinutes(segments), langCode)),
     ...(promotion ? [promotion] : []),
   ];

@@ -2,7 +2,7 @@ import type { Lookup } from '@/core/dictionary';
 import { type Id, isSameId } from '@/core/reply';
 import { PaxTypes } from '@/criteria/passengers';
 import { formatBaggageSize } from '../handBaggage';
-import type { SelectedBaggage } from '../passenger';
+import { getFullName, type SelectedBaggage } from '../passenger';
 import { includesTraveller } from '../ticketState';
 import { formatTravellerTitle, getTravellerType } from '../travellerTitle';
 import { getDirectionKey } from './cards';
@@ -19,7 +19,7 @@ const units = new Map<Id | undefined, string>([
 export const getBaggageUnitName = (code?: Id) => units.get(code) ?? 'KG';
 
 export type ExtraKind = 'SelectedBaggageOptions' | 'SelectedHandBaggageOptions';
-export interface ExtraBaggage {
+interface ExtraBaggage {
   /** "Passenger 2 (child)" */
   readonly title: string;
   readonly lines: readonly { readonly direction: string; readonly value: string }[];
@@ -63,7 +63,7 @@ export function getExtraBaggage(
   });
 }
 
-export interface SeatsAndMeals {
+interface SeatsAndMeals {
   /** "Ayşe Yılmaz (adult)" */
   readonly title: string;
   readonly directions: readonly {
@@ -74,7 +74,7 @@ export interface SeatsAndMeals {
 /** Seats and meals by passenger; empty if there are none. */
 export function getSeatsAndMeals(purchase: FlightPurchase, page: FlightPage, text: Lookup): readonly SeatsAndMeals[] {
   const travellers = (purchase.passengers ?? []).map((passenger) => ({
-    title: `${passenger.FirstName ?? ''} ${passenger.LastName ?? ''} (${getTravellerType(text, passenger.Type)})`,
+    title: `${getFullName(passenger)} (${getTravellerType(text, passenger.Type)})`,
     directions: getDirections(purchase, page).flatMap((direction) => {
       if (!direction.product || !includesTraveller(direction.product, passenger.Id)) return [];
       const flights = direction.group.flatMap(({ segment }) =>

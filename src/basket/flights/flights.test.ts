@@ -79,6 +79,11 @@ test('shows different facts on each page', () => {
   expect(reserved).toMatchObject({ 'Baggage:': '1x20 kg/Adult', 'PNR Number:': 'K7PQ2M', 'Package:': 'Ecofly' });
   expect(ticket).toMatchObject({ 'Baggage:': '1x20, 1x20 kg/Adult', 'Travel time:': '1h 10m' });
   expect(ticket).not.toHaveProperty('Reserved until:');
+  const products = held.products.map((product) => ({
+    ...product,
+    Legs: product.Legs.map(({ Segments }) => ({ Segments: Segments.map((each) => ({ ...each, Details: undefined })) })),
+  }));
+  expect(facts({ ...held, products }, 'form', 1)).not.toHaveProperty('Class:');
 });
 
 test('offers to cancel a reservation only once', () => {

@@ -22,7 +22,7 @@ export interface FlightPurchase {
   readonly flightSpecialNotes?: readonly SpecialNoteGroup[];
 }
 
-export interface SegmentEntry {
+interface SegmentEntry {
   readonly segment: FlightSegment;
   readonly productId: Id;
   /** "ZelviFlight" for a part of a Zelvi flight. */

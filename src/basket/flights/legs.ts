@@ -46,7 +46,7 @@ export interface Stop {
   /** The next flight is on a separate ticket. */
   readonly isSelfTransfer: boolean;
 }
-export interface Note {
+interface Note {
   readonly tag: string;
   readonly value: string;
 }
@@ -102,7 +102,7 @@ export const createSegmentItems = (segments: readonly FlightSegment[], inputs: D
     return { card: createSegmentCard(segment, inputs), stop: next && createStop(segment, next, inputs) };
   });
 
-export const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInputs, 'text'>): readonly Note[] =>
+const getFlightNotes = ({ Segments }: Flights, { text }: Pick<DetailInputs, 'text'>): readonly Note[] =>
   Segments.some(({ IsPromo }) => IsPromo)
     ? [{ tag: '', value: text('FlightNoCancelRefundAndChangeInPromotionalTickets') ?? '' }]
     : [];

@@ -8,6 +8,7 @@ import { getTravelInsuranceInfo } from '../insurance/policy';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { TravelInsuranceModel, type TravelInsuranceQuote } from '../insurance/travelOffer';
 import { PaymentsSection } from '../PaymentsSection';
+import { getFullName } from '../passenger';
 import { PaymentInfoModel } from '../payments';
 import { getBusPrice } from '../prices/busPrice';
 import { getFlightPrice } from '../prices/flightPrice';
@@ -73,11 +74,7 @@ export function Prices() {
       />
       <PriceSection price={getBusPrice({ products: busBasket.products }, context)} />
       <PriceSection price={getHotelPrice(stay, context)} />
-      <InsuranceOffers
-        product="flight"
-        {...offers}
-        insurable={passengers.map(({ FirstName, LastName }) => `${FirstName} ${LastName}`)}
-      />
+      <InsuranceOffers product="flight" {...offers} insurable={passengers.map(getFullName)} />
     </View>
   );
 }

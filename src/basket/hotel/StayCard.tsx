@@ -11,10 +11,8 @@ import type { Stay } from './stay';
 export function StayCard({ stay }: { readonly stay: Stay }) {
   const text = useText();
   const { terms } = stay;
-  const plain = !terms || terms.kind === 'free' ? undefined : text('HotelHasNotFreeCancellation');
-  const conditions = stay.cannotCancelKey
-    ? text(stay.cannotCancelKey)
-    : ((terms && formatCancellationCost(terms, text)) ?? plain);
+  const conditionsKey = stay.cannotCancelKey ?? (terms?.kind === 'all' ? 'HotelHasNotFreeCancellation' : undefined);
+  const conditions = conditionsKey ? text(conditionsKey) : terms && formatCancellationCost(terms, text);
   const { hotelName, address, roomName, board, checkIn, checkOut, nights, adults, children, tax } = stay;
   const day = (key: string, date: string) => (
     <View accessible style={styles.day}>

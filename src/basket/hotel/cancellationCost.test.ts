@@ -65,9 +65,13 @@ test('uses the hotel time zone, labelled if the phone has another', () => {
   ]);
 });
 
-test('sums the fees of all rooms and is free only if all are', () => {
-  const both = [room(true, 100.25, istanbul), room(true, 50, istanbul)];
-  expect(CancellationCost(both, '', 0)).toMatchObject({ kind: 'until', fee: { amount: 150.25, currency: 'TRY' } });
+test('sums the fees of all rooms and is free until the first deadline, if all rooms are refundable', () => {
+  const both = [room(true, 100.25, istanbul), room(true, 50, '2026-07-08T12:00:00')];
+  expect(CancellationCost(both, '', 0)).toMatchObject({
+    kind: 'until',
+    fee: { amount: 150.25, currency: 'TRY' },
+    deadline: { day: '2026-07-07' },
+  });
   expect(CancellationCost([...both, room(false, 10)], '', 0).kind).toBe('all');
 });
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { addDays, type Day } from '@/core/day';
 import { interpolate, type Lookup } from '@/core/dictionary';
 import { amount, boolean, record, string, timestamp, type ValueOf } from '@/core/reply';
-import { Money, round, ViewCurrency } from '@/refdata/money';
+import { Money, ViewCurrency } from '@/refdata/money';
 import { formatDateTime } from '@/ui/formatDay';
 
 export const CancellationPolicy = record({
@@ -45,10 +45,11 @@ export function CancellationCost(
 ): CancellationCost {
   const penalties = policies.flatMap((policy) => policy?.CancellationPenalties ?? []);
   const fee = Money(
-    round(penalties.reduce((sum, { CancellationPrice }) => sum + (CancellationPrice ?? 0), 0)),
+    penalties.reduce((sum, { CancellationPrice }) => sum + (CancellationPrice ?? 0), 0),
     penalties[0]?.Currency || currency,
   );
-  const [deadline] = penalties.flatMap(({ Deadline: date }) => (date ? Deadline(date) : []));
+  const deadlines = penalties.flatMap(({ Deadline: date }) => (date ? Deadline(date) : []));
+  const [deadline] = deadlines.sort((a, b) => a.end - b.end);
   const isRefundable = policies.length > 0 && policies.every((policy) => policy?.IsRefundable);
   const isDeadlineOver = !deadline || now >= deadline.end;
   if (!fee.amount) return { kind: isRefundable ? 'free' : 'all', fee };

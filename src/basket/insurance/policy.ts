@@ -1,7 +1,7 @@
 import type { Lookup } from '@/core/dictionary';
 import { isSameId } from '@/core/reply';
 import type { Money } from '@/refdata/money';
-import type { BasketPassenger } from '../passenger';
+import { type BasketPassenger, getFullName } from '../passenger';
 import { getPolicyEnumWithId, type InsuranceProductEntityModel, PolicyStatus } from '../travelInsurance';
 
 /** A purchased travel insurance, even if issuing it failed. */
@@ -31,9 +31,7 @@ export function getTravelInsuranceInfo(
   const { ChargeAmount, ChargeCurrency } = first;
   const names = insuranceProducts!.flatMap(({ Passengers }) =>
     (Passengers ?? []).flatMap(({ PassengerId, IsValid }) =>
-      passengers
-        .filter(({ Id }) => IsValid && isSameId(Id, PassengerId))
-        .map((each) => `${each.FirstName} ${each.LastName}`),
+      passengers.filter(({ Id }) => IsValid && isSameId(Id, PassengerId)).map(getFullName),
     ),
   );
   return {

@@ -8,6 +8,7 @@ import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import type { Money } from '@/refdata/money';
 import { useCountries } from '@/refdata/pickers';
+import { getFullName } from '../passenger';
 import type { InsuranceProductEntityModel } from '../travelInsurance';
 import type { TravelForm } from '../travellers/travelForm';
 
@@ -63,7 +64,7 @@ export function TravelInsuranceModel(quote: TravelInsuranceQuote, { insurancePro
     isSelected: !insuranceProducts || !!insuranceProducts[0]?.IsSelected,
     price: { amount: ChargeAmount, currency: ChargeCurrency },
     insuredCount: InsuredCount,
-    insured: insured.map(({ FirstName, LastName }) => `${FirstName} ${LastName ?? ''}`.trim()),
+    insured: insured.map(getFullName),
     declarations: Object.values(ProductInformation.Declaration ?? {}).map((text) => string(text) ?? ''),
     cover: {
       title: PopUpInformation.PopUpHeader ?? '',

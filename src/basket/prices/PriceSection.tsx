@@ -60,7 +60,7 @@ export function PriceSection({ price, notes = [], toggle, isCollapsed = false, c
           </Touchable>
         )}
         <View style={styles.total}>
-          <OldPrice>{before && formatPrice(before)}</OldPrice>
+          <OldPrice>{formatPrice(before)}</OldPrice>
           <Total value={formatPrice(total)} />
           {insurance && !areDetailsShown && (
             <Text style={styles.included}>{interpolate(text('ShoppingWithInsurance'), insurance.value)}</Text>

@@ -1,5 +1,5 @@
 import { formatCount } from '@/core/dictionary';
-import { formatMoney, type Money, round, subtract, total } from '@/refdata/money';
+import { type Money, round, subtract, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import { getFullFare, type TicketPrice } from '../flightBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
@@ -65,7 +65,7 @@ export function getBusPrice(
   const policy = purchased?.travel?.isValid ? purchased.travel.price : undefined;
   const insuranceRows = [
     ...(refund ? [row('FlightCancellationFee', refundPrice)] : []),
-    ...(policy ? [{ label: text('ShoppingTravelInsurance') ?? '', value: formatMoney(policy) }] : []),
+    ...(policy ? [row('ShoppingTravelInsurance', policy)] : []),
   ];
   // Show the original price of discounted fares
   const discount = convert({ amount: sum(({ Discount = 0 }) => Discount), currency: source });
@@ -83,13 +83,7 @@ export function getBusPrice(
         : []),
       ...(purchased ? insuranceRows : createInsuranceRows(insurances, context)),
     ],
-    details: [
-      { label: text('BusPrice') ?? '', value: originalFare ? formatMoney(originalFare) : '' },
-      {
-        label: text('PaymentPaymentSummaryDiscount') ?? '',
-        value: saved ? formatMoney(saved) : formatPrice(zero),
-      },
-    ],
+    details: [row('BusPrice', originalFare), row('PaymentPaymentSummaryDiscount', saved ?? zero)],
     points: (purchased ? createEarnedRow : createPointsRow)('FlightEarnings', round(points), context),
     ...getTotals(
       fare,

@@ -1,6 +1,6 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { formatMoney, type Money, round } from '@/refdata/money';
+import { type Money, round } from '@/refdata/money';
 import { type FlightProduct, getFullFare, type TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
@@ -66,10 +66,10 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
   const tickets = products.flatMap(({ Tickets }) => Tickets);
   const sum = (part: (prices: TicketPrice) => number | undefined) =>
     tickets.reduce((all, { PriceSummary }) => all + (part(PriceSummary) ?? 0), 0);
-  const detail = (key: string, amount: number): PriceRow => {
-    const money = convertAmount(amount);
-    return { label: text(key) ?? '', value: money ? formatMoney(money) : '' };
-  };
+  const detail = (key: string, amount: number): PriceRow => ({
+    label: text(key) ?? '',
+    value: formatPrice(convertAmount(amount)),
+  });
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
   const fare = convertFare(getFare(products), context);
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);

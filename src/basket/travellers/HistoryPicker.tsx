@@ -17,7 +17,7 @@ import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-import type { BasketPassenger } from '../passenger';
+import { type BasketPassenger, getFullName } from '../passenger';
 import { toBirthDay } from './birthDates';
 import { deleteFromHistory, fillPassengerHistory, type HistoryStore } from './history';
 import { IndefinitePassportDate } from './traveller';
@@ -90,7 +90,7 @@ export function HistoryPicker({ history, paxType, seatGender, isVisible, onSelec
         )
       }
       renderItem={({ item }) => {
-        const name = isPassenger ? `${item.FirstName ?? ''} ${item.LastName ?? ''}` : (item.Email ?? '');
+        const name = isPassenger ? getFullName(item) : (item.Email ?? '');
         return (
           <View style={styles.row}>
             <Touchable

@@ -8,7 +8,7 @@ import { CountryField } from '@/refdata/CountryField';
 import { Sheet } from '@/ui/Sheet';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Spacing } from '@/ui/theme';
-import type { BasketPassenger } from '../passenger';
+import { type BasketPassenger, getFullName } from '../passenger';
 import { getPassportDateRange } from './birthDates';
 import { checkPassport, type Passport, updatePassportInfo } from './passport';
 import { DayField, PassportNoField } from './TravellerFields';
@@ -49,7 +49,7 @@ export function PassportPopup({ passenger, lastDay, close, onCorrected }: Props)
   return (
     <Sheet
       isVisible
-      title={`${passenger.FirstName ?? ''} ${passenger.LastName ?? ''}`}
+      title={getFullName(passenger)}
       closeModal={close}
       footer={<SubmitButtonBlue text={text('UserUpdate')} onPress={update} />}
     >

@@ -2,10 +2,9 @@ import { toDay } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { type Id, isSameId } from '@/core/reply';
 import { GenderType } from '@/core/user';
-import { getPaxTypeWithId } from '@/criteria/passengers';
 import { formatPhoneNumber } from '@/refdata/phoneNumber';
 import { formatNumericDate } from '@/ui/formatDay';
-import type { BasketPassenger } from '../passenger';
+import { type BasketPassenger, getFullName } from '../passenger';
 import { isInactive } from '../ticketState';
 import { IndefinitePassportDate } from './traveller';
 
@@ -27,8 +26,6 @@ export interface BookedTraveller {
   readonly passenger: BasketPassenger;
   readonly name: string;
   readonly isFemale: boolean;
-  /** Name of the passenger type. */
-  readonly type: string;
   /** Turkish citizen number, or empty. */
   readonly identity: string;
   readonly birthDate?: string;
@@ -63,14 +60,13 @@ export function getBookedTravellers(basket: BookedBasket, page: BookedPage, text
     return formatNumericDate(date);
   };
   return passengers.map((passenger) => {
-    const { Id, FirstName, LastName, Gender, Type, CitizenNo, BirthDate, PassportNo, PassportValidDate } = passenger;
+    const { Id, Gender, CitizenNo, BirthDate, PassportNo, PassportValidDate } = passenger;
     const hasPassport = isReserved ? !!PassportNo : showUpdatePassportSections;
     const number = PassportNo || unknownPassport;
     return {
       passenger,
-      name: `${FirstName ?? ''} ${LastName ?? ''}`,
+      name: getFullName(passenger),
       isFemale: Gender === GenderType.Female.id,
-      type: text(getPaxTypeWithId(Type ?? 0)?.base ?? '') ?? '',
       identity: Number(CitizenNo) ? `${CitizenNo}` : '',
       birthDate: page === 'bus' ? undefined : formatNumericDate(BirthDate),
       passport: hasPassport ? { number, validUntil: formatExpiry(PassportValidDate) } : undefined,

@@ -8,7 +8,7 @@ export const IndefinitePassportDate: Day = '2036-12-31';
 export const milePrefix = 'TK';
 
 /** A ticket for one product; only buses have seats. */
-export interface TicketReference {
+interface TicketReference {
   readonly productId: Id;
   readonly ticketId: Id;
   /** The id of a passenger type. */

@@ -6,6 +6,7 @@ import { getFreeBaggageRows } from '@/basket/flights/freeBaggage';
 import { InsuranceOffers } from '@/basket/insurance/InsuranceOffers';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
 import { useTravelInsurance } from '@/basket/insurance/travelOffer';
+import { getFullName } from '@/basket/passenger';
 import { getFlightPrice } from '@/basket/prices/flightPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { priceNotes } from '@/basket/prices/priceNotes';
@@ -160,9 +161,7 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
           product="flight"
           refund={refund}
           travel={travel}
-          insurable={getInsurablePassengers(passengers).map(
-            ({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`,
-          )}
+          insurable={getInsurablePassengers(passengers).map(getFullName)}
         />
         <View ref={payment}>
           <PaymentForm form={form} purchase={purchase} />

@@ -1,5 +1,6 @@
 import { InProgressOfferStatusList } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
+import { getFullName } from '@/basket/passenger';
 import { daysBetween } from '@/core/day';
 import { formatCount, type Lookup } from '@/core/dictionary';
 import { completeList, includesId, isSameId, list, number, record, string, type ValueOf } from '@/core/reply';
@@ -99,7 +100,7 @@ export function addTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 
   const ticket = tickets?.find(({ Id }) => isSameId(Id, offer.ProductItemId));
   const person = ticket && basket?.passengers.find(({ Id }) => isSameId(Id, ticket.PassengerId));
   if (!person) return offer.Data?.Yolcu ? offer : undefined;
-  const Yolcu = `${person.FirstName ?? ''} ${person.LastName ?? ''}`;
+  const Yolcu = getFullName(person);
   return { ...offer, Data: { ...offer.Data, Yolcu, TicketNo: ticket.TicketNumber ?? offer.Data?.TicketNo } };
 }
 
@@ -107,7 +108,7 @@ export function addTicket(offer: Offer, basket?: Pick<BasketModel, 'products' | 
 export function formatPassengers(passengers: BasketModel['passengers'], text: Lookup) {
   return {
     title: `${formatCount(text, passengers.length, 'FlightPassenger')}:`,
-    names: passengers.map(({ FirstName, LastName }) => `${FirstName ?? ''} ${LastName ?? ''}`).join(', '),
+    names: passengers.map(getFullName).join(', '),
   };
 }
 
