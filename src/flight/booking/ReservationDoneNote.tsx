@@ -1,5 +1,6 @@
 import type { RefObject } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { getFlightCodes } from '@/basket/codes';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import type { ReserveResult } from '@/basket/reservation';
 import { useText } from '@/core/dictionary';
@@ -23,7 +24,9 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
   const text = useText();
   const langCode = useSelector(userLanguage);
   const scrollTo = useScrollTo();
-  const codes = [...new Set(products.map(({ BookingCode }) => BookingCode))].join(', ');
+  const codes = getFlightCodes(products)
+    .map(({ code }) => code)
+    .join(', ');
   const until = formatHoldExpiry(products, langCode);
   const [before = '', after = ''] = (text('PaymentReservationDoneNote') ?? '').split('{0}');
   const email = passengers.find(({ IsContact }) => IsContact)?.Email;
@@ -39,7 +42,7 @@ export function ReservationDoneNote({ reservation: { passengers, products }, pay
           {after}
         </Text>
       </View>
-      <Text style={Typography.headline}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>
+      {!!codes && <Text style={Typography.headline}>{`${text('FlightFlightDetailsPnrNumber') ?? ''}: ${codes}`}</Text>}
       {!!until && (
         <Text
           style={Typography.headline}

@@ -6,7 +6,7 @@ import { getPackagePrice, type PackageList } from './packages';
 export type Direction = 0 | 1;
 export type BaggageKind = 'BaggageOptions' | 'HandBaggageOptions';
 /** A selected baggage option. `traveller` and `option` are indexes. */
-export interface SelectedBaggage {
+interface SelectedBaggage {
   readonly direction: Direction;
   readonly kind: BaggageKind;
   readonly traveller: number;

@@ -52,7 +52,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
     InsuredPassengers: insured,
   };
 }
-export const queryInsurance = (args: InsuranceArgs, header: SecurityHeaderModel) =>
+const queryInsurance = (args: InsuranceArgs, header: SecurityHeaderModel) =>
   post(URL_TRAVEL_INSURANCE, header, TravelInsuranceRequest(args), TravelInsuranceQuote);
 
 /** Fails silently: the insurance is optional. */

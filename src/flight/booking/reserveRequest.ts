@@ -28,7 +28,7 @@ export interface Booking {
   /** Hold only; the details are sent by e-mail. */
   readonly sendNotification: boolean;
 }
-export interface RequestContext {
+interface RequestContext {
   readonly text: Lookup;
   readonly convert: (money: Money) => Money | undefined;
   readonly callingCode: (country: string) => string | undefined;

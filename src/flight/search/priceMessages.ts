@@ -45,9 +45,9 @@ const createMessageCall =
       },
       MessageResponse,
     );
-export const getDontMissCheapFlightMessage = createMessageCall(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
-export const getCheapnessPercentageMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
-export const getCheapestZelviFlightMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
+const getDontMissCheapFlightMessage = createMessageCall(URL_PRICE_MESSAGE_DONT_MISS_CHEAP_FLIGHT);
+const getCheapnessPercentageMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPNESS_PERCENTAGE);
+const getCheapestZelviFlightMessage = createMessageCall(URL_PRICE_MESSAGE_CHEAPEST_ZELVI_FLIGHT, true);
 
 const formatAmericanDate = (day: string) => `${day.slice(5)}-${day.slice(0, 4)}`;
 export const createPriceData = (

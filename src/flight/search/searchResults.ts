@@ -38,7 +38,6 @@ const FlightLegPriceSummary = record({
   /** Share of both service charges that is saved if two flights are bought together. */
   ScDiscountMultiplier: withDefault(amount, 0),
 });
-export type FlightLegPriceSummary = ValueOf<typeof FlightLegPriceSummary>;
 /** Prices of one passenger, by type. */
 const Paxes = completeList(
   record({

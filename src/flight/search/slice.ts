@@ -7,14 +7,14 @@ import {
   SET_DEFAULT_FILTER_REFRESH,
 } from '@/basket/sharedActions';
 import { SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
-import { type AirlineFilter, filterAirline, SET_DEFAULT_FILTER_AIRLINE } from './filters/airline';
-import { type AirportFilter, filterAirport, SET_DEFAULT_FILTER_AIRPORT } from './filters/airport';
+import { type AirlineFilter, filterAirline, setDefaultFilterAirline } from './filters/airline';
+import { type AirportFilter, filterAirport, setDefaultFilterAirport } from './filters/airport';
 import { filterPrice, type PriceFilter } from './filters/price';
-import { filterTime, SET_DEFAULT_FILTER_TIME, type TimeFilter } from './filters/time';
-import { filterTransfer, SET_DEFAULT_FILTER_TRANSFER, type TransferFilter } from './filters/transfer';
+import { filterTime, setDefaultFilterTime, type TimeFilter } from './filters/time';
+import { filterTransfer, setDefaultFilterTransfer, type TransferFilter } from './filters/transfer';
 import type { FlightOffer, SearchResults } from './searchResults';
 
-export interface ChosenFlights {
+interface ChosenFlights {
   readonly departure: FlightOffer | null;
   readonly return: FlightOffer | null;
   /** A combined offer. */
@@ -33,7 +33,7 @@ export interface FlightSort {
   readonly returnSortType: number;
 }
 /** The initial filters, and a flag that each reset toggles. */
-export interface DefaultFilter {
+interface DefaultFilter {
   readonly filterTransfer?: TransferFilter;
   readonly filterTime?: TimeFilter;
   readonly filterPrice?: PriceFilter;
@@ -50,7 +50,7 @@ export interface FlightFilter {
   readonly defaultFilter: DefaultFilter;
 }
 /** Loading, no flights, or no response from the server. */
-export type EmptyReason = 'waiting' | 'none' | 'noResponse';
+type EmptyReason = 'waiting' | 'none' | 'noResponse';
 
 declare module '@/core/state' {
   interface FlightSearchState {
@@ -122,11 +122,11 @@ export const search = {
       filterAirline,
       defaultFilter: createReducer<DefaultFilter>({}, (on) =>
         on
-          .addCase(SET_DEFAULT_FILTER_TRANSFER, (state, { payload }) => ({ ...state, filterTransfer: payload }))
-          .addCase(SET_DEFAULT_FILTER_TIME, (state, { payload }) => ({ ...state, filterTime: payload }))
+          .addCase(setDefaultFilterTransfer, (state, { payload }) => ({ ...state, filterTransfer: payload }))
+          .addCase(setDefaultFilterTime, (state, { payload }) => ({ ...state, filterTime: payload }))
           .addCase(SET_DEFAULT_FILTER_PRICE, (state, { payload }) => ({ ...state, filterPrice: payload }))
-          .addCase(SET_DEFAULT_FILTER_AIRPORT, (state, { payload }) => ({ ...state, filterAirport: payload }))
-          .addCase(SET_DEFAULT_FILTER_AIRLINE, (state, { payload }) => ({ ...state, filterAirline: payload }))
+          .addCase(setDefaultFilterAirport, (state, { payload }) => ({ ...state, filterAirport: payload }))
+          .addCase(setDefaultFilterAirline, (state, { payload }) => ({ ...state, filterAirline: payload }))
           .addCase(SET_DEFAULT_FILTER_REFRESH, (state, { payload }) => ({ ...state, refreshFlag: payload }))
           .addCase(SET_DEFAULT_FILTER, () => ({})),
       ),

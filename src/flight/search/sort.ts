@@ -29,7 +29,7 @@ export const SortTypes = {
 };
 
 /** Maps code + language code to an airline's name. */
-export type AirlineNames = RootState['StaticData']['localizedAirlines']['values'];
+type AirlineNames = RootState['StaticData']['localizedAirlines']['values'];
 
 /** Sorts by the name of the first airline. */
 function createAirlineSortKey(offers: readonly FlightOffer[], names: AirlineNames, languageCode: string): SortKey {

@@ -71,7 +71,7 @@ export const checkDepartureWillLost =
   };
 
 /** Changes a date of the criteria: at least today, with the return not before the departure. */
-export const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture: boolean): FlightSearchCriteria => {
+const withDate = (criteria: FlightSearchCriteria, date: Day, isDeparture: boolean): FlightSearchCriteria => {
   const first = isDeparture ? today() : criteria.date.departure;
   const day = date < first ? first : date;
   if (isDeparture) {
@@ -110,9 +110,9 @@ export const setChosenFlight =
   (index: number): Thunk =>
   (dispatch, getState) => {
     const { base, searchCriteria } = getState().Flight.search;
-    const { results, chosenFlights } = base;
+    const { results } = base;
     if (!results) return;
-    const isReturn = results.isRoundTrip && !!chosenFlights.departure;
+    const isReturn = selectIsChoosingReturn(getState());
     const [offers, action] = results.isBundle
       ? ([results.bundles, SET_CHOSEN_BUNDLE_FLIGHT] as const)
       : isReturn

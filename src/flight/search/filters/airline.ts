@@ -4,21 +4,18 @@ import { type FilterOptions, restoreSelection } from '@/criteria/filter/options'
 import type { FlightOffer, Leg, SearchResults } from '../searchResults';
 import { getAllOffers, type Option, type Prices, recordLowestPrice } from './options';
 
-export interface AirlineOption extends Option {
+interface AirlineOption extends Option {
   readonly airlineCode: string;
 }
 export interface AirlineFilter {
   readonly items?: readonly AirlineOption[];
 }
 
-export const SET_FILTER_AIRLINE = createAction<AirlineFilter['items']>('SET_FILTER_AIRLINE');
-export const CLEAR_FILTER_AIRLINE = createAction('CLEAR_FILTER_AIRLINE');
-export const SET_DEFAULT_FILTER_AIRLINE = createAction<AirlineFilter['items']>('SET_DEFAULT_FILTER_AIRLINE');
-export const setFilterAirline = SET_FILTER_AIRLINE;
-export const setDefaultFilterAirline = SET_DEFAULT_FILTER_AIRLINE;
-export const clearFilterAirline = CLEAR_FILTER_AIRLINE;
+export const setFilterAirline = createAction<AirlineFilter['items']>('SET_FILTER_AIRLINE');
+export const setDefaultFilterAirline = createAction<AirlineFilter['items']>('SET_DEFAULT_FILTER_AIRLINE');
+export const clearFilterAirline = createAction('CLEAR_FILTER_AIRLINE');
 export const filterAirline = createReducer<AirlineFilter>({}, (on) =>
-  on.addCase(SET_FILTER_AIRLINE, (_, { payload }) => ({ items: payload })).addCase(CLEAR_FILTER_AIRLINE, () => ({})),
+  on.addCase(setFilterAirline, (_, { payload }) => ({ items: payload })).addCase(clearFilterAirline, () => ({})),
 );
 
 export function getAirlineOptions(results: SearchResults): readonly AirlineOption[] {

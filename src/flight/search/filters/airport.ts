@@ -4,7 +4,7 @@ import { createFilterReducer, type FilterOptions, restoreSelection } from '@/cri
 import type { FlightOffer, Leg, SearchResults } from '../searchResults';
 import { type Option, type Prices, recordLowestPrice } from './options';
 
-export interface AirportOption extends Option {
+interface AirportOption extends Option {
   readonly code: string;
 }
 type Airports = readonly AirportOption[];
@@ -15,13 +15,10 @@ export interface AirportFilter {
   readonly stops?: Airports;
 }
 
-export const SET_FILTER_AIRPORT = createAction<AirportFilter | undefined>('SET_FILTER_AIRPORT');
-export const CLEAR_FILTER_AIRPORT = createAction('CLEAR_FILTER_AIRPORT');
-export const SET_DEFAULT_FILTER_AIRPORT = createAction<AirportFilter>('SET_DEFAULT_FILTER_AIRPORT');
-export const setFilterAirport = SET_FILTER_AIRPORT;
-export const setDefaultFilterAirport = SET_DEFAULT_FILTER_AIRPORT;
-export const clearFilterAirport = CLEAR_FILTER_AIRPORT;
-export const filterAirport = createFilterReducer<AirportFilter>(SET_FILTER_AIRPORT, CLEAR_FILTER_AIRPORT);
+export const setFilterAirport = createAction<AirportFilter | undefined>('SET_FILTER_AIRPORT');
+export const setDefaultFilterAirport = createAction<AirportFilter>('SET_DEFAULT_FILTER_AIRPORT');
+export const clearFilterAirport = createAction('CLEAR_FILTER_AIRPORT');
+export const filterAirport = createFilterReducer<AirportFilter>(setFilterAirport, clearFilterAirport);
 
 const options = (prices: Prices<string>): Airports | undefined =>
   prices.size ? Array.from(prices, ([code, price], key) => ({ key, isSelected: true, code, price })) : undefined;

@@ -3,7 +3,8 @@ import { createSampleItem, createSampleLeg } from '@/basket/sampleReply';
 import { SET_FILTER_PRICE } from '@/basket/sharedActions';
 import type { Dispatch, RootState } from '@/core/state';
 import { type FlightSearchCriteria, flightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
-import { type FlightOffer, getReturns, SearchResults } from '../searchResults';
+import { getSelectableOffers } from '../results/offerList';
+import { type FlightOffer, SearchResults } from '../searchResults';
 import { SET_CHOSEN_DEPARTURE_FLIGHT, SET_FLIGHT_SEARCH_RESULTS, search } from '../slice';
 import * as airline from './airline';
 import * as airport from './airport';
@@ -28,9 +29,8 @@ function start(...items: object[]) {
   dispatch(SET_FLIGHT_SEARCH_RESULTS(SearchResults({ CombinableLegsList: items as never }, criteria)));
   const shown = () => {
     const { results, chosenFlights } = state().base;
-    const { isBundle, bundles, departures } = results!;
     const chosenDeparture = chosenFlights.departure;
-    const offers = isBundle ? bundles : chosenDeparture ? getReturns(results!, chosenDeparture) : departures;
+    const offers = getSelectableOffers(results!, chosenDeparture);
     const { filter: filterModel } = state().filterAndSort;
     const left = filterFlights(offers, { searchResults: results!, chosenDeparture, filterModel });
     return left.map(({ leg }: FlightOffer) => leg.DepartureDate.slice(11, 16)).join(' ');

@@ -11,7 +11,7 @@ export interface PriceFilter {
 }
 
 export const setFilterPrice = (model?: PriceFilter) => SET_FILTER_PRICE(model);
-export const setDefaultFilterPrice = (model: PriceFilter) => SET_DEFAULT_FILTER_PRICE(model);
+const setDefaultFilterPrice = (model: PriceFilter) => SET_DEFAULT_FILTER_PRICE(model);
 export const clearFilterPrice = CLEAR_FILTER_PRICE;
 export const filterPrice = createReducer<PriceFilter>({}, (on) =>
   on

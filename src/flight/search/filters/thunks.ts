@@ -18,19 +18,14 @@ export const applyButtonPressed =
     dispatch(navigate('BACK'));
   };
 
-export const clearSortPrefs = CLEAR_SORT_PREFS;
-export const clearDefaultFilter = SET_DEFAULT_FILTER;
-export const clearFilters = (): Thunk => (dispatch) => {
+export const clearFilterAndSort = (): Thunk => (dispatch) => {
+  dispatch(CLEAR_SORT_PREFS());
   dispatch(clearFilterAirline());
   dispatch(clearFilterAirport());
   dispatch(clearFilterPrice());
   dispatch(clearFilterTime());
   dispatch(clearFilterTransfer());
-  dispatch(clearDefaultFilter());
-};
-export const clearFilterAndSort = (): Thunk => (dispatch) => {
-  dispatch(clearSortPrefs());
-  dispatch(clearFilters());
+  dispatch(SET_DEFAULT_FILTER());
 };
 
 /** Restores the defaults of all initialized filters. */

@@ -18,13 +18,10 @@ export interface TimeFilter {
   readonly return?: LegTimes;
 }
 
-export const SET_FILTER_TIME = createAction<TimeFilter | undefined>('SET_FILTER_TIME');
-export const CLEAR_FILTER_TIME = createAction('CLEAR_FILTER_TIME');
-export const SET_DEFAULT_FILTER_TIME = createAction<TimeFilter>('SET_DEFAULT_FILTER_TIME');
-export const setFilterTime = SET_FILTER_TIME;
-export const setDefaultFilterTime = SET_DEFAULT_FILTER_TIME;
-export const clearFilterTime = CLEAR_FILTER_TIME;
-export const filterTime = createFilterReducer<TimeFilter>(SET_FILTER_TIME, CLEAR_FILTER_TIME);
+export const setFilterTime = createAction<TimeFilter | undefined>('SET_FILTER_TIME');
+export const setDefaultFilterTime = createAction<TimeFilter>('SET_DEFAULT_FILTER_TIME');
+export const clearFilterTime = createAction('CLEAR_FILTER_TIME');
+export const filterTime = createFilterReducer<TimeFilter>(setFilterTime, clearFilterTime);
 
 function LegTimes(legs: readonly Leg[], origin: string, destination: string): LegTimes | undefined {
   if (!legs.length) return undefined;
@@ -76,7 +73,7 @@ export function applyTimeFilter(offers: readonly FlightOffer[], model: TimeFilte
 }
 
 type Range = Pick<TimeWindow, 'minSelected' | 'maxSelected'>;
-export interface TimeSelection {
+interface TimeSelection {
   readonly takeOff: Range;
   readonly landOn: Range;
   readonly duration?: Pick<LegTimes['duration'], 'maxSelected'>;

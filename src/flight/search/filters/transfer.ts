@@ -4,28 +4,27 @@ import { createFilterReducer, type FilterOptions, restoreSelection } from '@/cri
 import { type FlightOffer, isPromo, type SearchResults } from '../searchResults';
 import { getAllOffers, type Option, type Prices, recordLowestPrice } from './options';
 
-export interface StopOption extends Option {
+interface StopOption extends Option {
   /** Stop count; also the key. */
   readonly stop: string;
   readonly labelKey: string;
 }
-export interface BaggageOption extends Option {
+interface BaggageOption extends Option {
   /** Minimum kilograms. */
   readonly amount: string;
 }
 export interface TransferFilter {
   readonly stops?: readonly StopOption[];
   readonly baggages?: readonly BaggageOption[];
+  /** No control sets `promo` and `refund` yet. */
   readonly promo?: Pick<Option, 'isSelected'>;
   readonly refund?: Pick<Option, 'isSelected'>;
 }
 
-export const SET_FILTER_TRANSFER = createAction<TransferFilter | undefined>('SET_FILTER_TRANSFER');
-export const CLEAR_FILTER_TRANSFER = createAction('CLEAR_FILTER_TRANSFER');
-export const SET_DEFAULT_FILTER_TRANSFER = createAction<TransferFilter>('SET_DEFAULT_FILTER_TRANSFER');
-export const setFilterTransfer = SET_FILTER_TRANSFER;
-export const clearFilterTransfer = CLEAR_FILTER_TRANSFER;
-export const filterTransfer = createFilterReducer<TransferFilter>(SET_FILTER_TRANSFER, CLEAR_FILTER_TRANSFER);
+export const setFilterTransfer = createAction<TransferFilter | undefined>('SET_FILTER_TRANSFER');
+export const setDefaultFilterTransfer = createAction<TransferFilter>('SET_DEFAULT_FILTER_TRANSFER');
+export const clearFilterTransfer = createAction('CLEAR_FILTER_TRANSFER');
+export const filterTransfer = createFilterReducer<TransferFilter>(setFilterTransfer, clearFilterTransfer);
 
 const countSegments = ({ leg, bundledReturnLeg }: FlightOffer) =>
   Math.max(leg.Segments.length, bundledReturnLeg?.Segments.length ?? 0) - 1;
@@ -58,8 +57,8 @@ export const initTransferFilter = (): Thunk => (dispatch, getState) => {
   const { results } = getState().Flight.search.base;
   if (!results) return;
   const model = TransferFilter(results);
-  dispatch(SET_FILTER_TRANSFER(model));
-  dispatch(SET_DEFAULT_FILTER_TRANSFER(model));
+  dispatch(setFilterTransfer(model));
+  dispatch(setDefaultFilterTransfer(model));
 };
 
 export function applyTransferFilter(
@@ -86,7 +85,7 @@ export const updateReducer =
     const { stops, baggages = [] } = getState().Flight.search.filterAndSort.filter.filterTransfer;
     if (stops)
       dispatch(
-        SET_FILTER_TRANSFER({
+        setFilterTransfer({
           stops: restoreSelection(stops, draft.stops),
           baggages: restoreSelection(baggages, draft.baggages),
         }),

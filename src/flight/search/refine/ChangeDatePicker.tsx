@@ -7,7 +7,7 @@ import { RangeCalendarModal } from '@/ui/RangeCalendarModal';
 import { changeDate } from '../thunks';
 
 /** Searches again with the selected date. A new return date asks for confirmation, except for combined offers. */
-export const startSearch =
+const startSearch =
   (date: Day, isDeparture: boolean): Thunk =>
   (dispatch, getState) => {
     const change = () => dispatch(changeDate(date, isDeparture));

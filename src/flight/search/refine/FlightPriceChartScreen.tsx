@@ -9,7 +9,7 @@ import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency } from '@/core/user';
 import { type FlightSearchCriteria, SET_FLIGHT_SEARCH_CRITERIA } from '@/criteria/flightSearch';
 import { countPassengers } from '@/criteria/passengers';
-import { formatMoney, Money } from '@/refdata/money';
+import { formatMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
 import { ImageAssets } from '@/ui/ImageAssets';
@@ -26,7 +26,7 @@ import {
   type Direction,
   getMoreDates,
   getRequestedDates,
-  getSelectedPrice,
+  getTotal,
   moveCalendar,
   PriceChart,
 } from './priceChart';
@@ -108,7 +108,6 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
   );
   const [departure, back] = [chart.departure.selected, isRT ? chart.return.selected : undefined];
   const isChosen = !!departure && (!isRT || !!back);
-  const total = getSelectedPrice(chart.departure) + (isRT ? getSelectedPrice(chart.return) : 0);
   // Estimates are for one adult
   const travellers = countPassengers(criteria.preferences.passengerAndClass.paxes);
   const adultSuffix = travellers > 1 ? `, ${formatCount(text, 1, 'FlightAdult')}` : '';
@@ -123,7 +122,7 @@ function Chart({ criteria }: { readonly criteria: FlightSearchCriteria }) {
         {isRT && calendar('return')}
       </ScrollView>
       <FooterBar
-        total={isChosen ? formatMoney(Money(total, currencyCode)) : '–'}
+        total={isChosen ? formatMoney(getTotal(chart, isRT, currencyCode)) : '–'}
         note={`${text('FlightPriceChartTotalPrice') ?? ''}${adultSuffix}`}
         text={text('FlightPriceChartSearchButtonText')}
         onPress={() => isChosen && dispatch(startSearch(departure, back))}

@@ -4,6 +4,7 @@ import { getValue } from '@/criteria/filter/sortOrder';
 import { SortPage } from '@/ui/results/SortPage';
 import { applyButtonPressed } from '../filters/thunks';
 import { SortTypes } from '../sort';
+import { selectIsChoosingReturn } from '../thunks';
 
 const { PRICE_LH, PRICE_HL, TOTAL_JOURNEY_TIME, AIRLINE_COMPANY, ...times } = SortTypes;
 const { DEPARTURE_DEPART_EL, DEPARTURE_DEPART_LE, DEPARTURE_ARRIVE_EL, DEPARTURE_ARRIVE_LE } = times;
@@ -22,10 +23,7 @@ export function FlightSortScreen() {
   const dispatch = useDispatch();
   const text = useText();
   const { departureSortType, returnSortType } = useSelector(({ Flight }) => Flight.search.filterAndSort.sort);
-  const isDepartureSort = useSelector(({ Flight }) => {
-    const { results, chosenFlights } = Flight.search.base;
-    return !(results?.isRoundTrip && chosenFlights.departure);
-  });
+  const isDepartureSort = !useSelector(selectIsChoosingReturn);
   return (
     <SortPage
       titleKey="FlightMakeFlightOrder"

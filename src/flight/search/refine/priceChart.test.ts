@@ -6,7 +6,7 @@ import {
   getMoreDates,
   getNextStart,
   getRequestedDates,
-  getSelectedPrice,
+  getTotal,
   moveCalendar,
   PriceChart,
 } from './priceChart';
@@ -35,7 +35,8 @@ test('prepends earlier days and keeps the selected day', () => {
   chart = { ...chart, departure: { ...chart.departure, selected: '2027-01-13' } };
   chart = moveCalendar(chart, { direction: 'departure', from: getEarlierStart(chart.departure) }, false, today)!;
   chart = addPrices(chart, { departureCalendar: list(...Array(16).fill(50)) });
-  expect([days(chart.departure)[0], getSelectedPrice(chart.departure)]).toEqual(['2026-12-26', 102]);
+  expect(days(chart.departure)[0]).toBe('2026-12-26');
+  expect(getTotal(chart, false, 'EUR')).toEqual({ amount: 102, currency: 'TRY' });
   expect(
     moveCalendar(chart, { direction: 'departure', from: getEarlierStart(chart.departure) }, false, today),
   ).toBeUndefined();

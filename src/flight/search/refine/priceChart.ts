@@ -1,4 +1,5 @@
 import { addDays, type Day } from '@/core/day';
+import { Money } from '@/refdata/money';
 import { type EstimatedPrices, NUMBER_OF_DAYS, type PriceList } from './estimatedPrices';
 
 export interface PriceDay {
@@ -75,5 +76,7 @@ export const addPrices = (
   return: returnCalendar ? add(chart.return, returnCalendar, requested.return) : chart.return,
 });
 
-export const getSelectedPrice = ({ days, selected }: Calendar) =>
-  days.find(({ date }) => date === selected)?.price ?? 0;
+const getSelectedPrice = ({ days, selected }: Calendar) => days.find(({ date }) => date === selected)?.price ?? 0;
+/** The price of the selected days, in the currency of the estimates. */
+export const getTotal = ({ departure, return: back }: PriceChart, isRT: boolean, userCurrency: string): Money =>
+  Money(getSelectedPrice(departure) + (isRT ? getSelectedPrice(back) : 0), departure.days[0]?.currency || userCurrency);

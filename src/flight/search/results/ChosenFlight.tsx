@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { AirlineLogos, DayOffset } from '@/basket/flights/FlightBadges';
+import { getAirlineCodes } from '@/basket/segment';
 import { findSmallestAllowance, getBaggageTextWithoutTickets } from '@/basket/segmentDetails';
 import type { Day } from '@/core/day';
 import { useText } from '@/core/dictionary';
@@ -35,7 +36,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
             {formatDay(day, langCode, { hasShortMonth: true })}
           </Text>
           <View style={styles.row}>
-            <AirlineLogos codes={[...new Set(leg.Segments.map(({ MarketingAirline }) => MarketingAirline))]} />
+            <AirlineLogos codes={getAirlineCodes(leg.Segments)} />
             <Text numberOfLines={1} style={Typography.headline}>
               {getHourText(leg)}
             </Text>

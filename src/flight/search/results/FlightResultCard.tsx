@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { AirlineLogos, DayOffset } from '@/basket/flights/FlightBadges';
-import { getSeatText } from '@/basket/segment';
+import { getAirlineCodes, getSeatText } from '@/basket/segment';
 import { formatCount, useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -16,8 +16,6 @@ import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { type FlightOffer, getBaggageText, getDayDiff, getHourText, getStopText, type Leg } from '../searchResults';
-
-const getAirlineCodes = ({ Segments }: Leg) => [...new Set(Segments.map(({ MarketingAirline }) => MarketingAirline))];
 
 export const Stops = ({ leg, color = Palette.muted }: { readonly leg: Leg; readonly color?: string }) => {
   const stops = [...leg.Segments.map(({ Origin }) => Origin), leg.Segments.at(-1)?.Destination ?? ''];
@@ -48,12 +46,12 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
       <View style={styles.row}>
         <Text style={[styles.small, styles.fill]}>
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
-          {getAirlineCodes(leg).map(names.airline).join(', ')}
+          {getAirlineCodes(leg.Segments).map(names.airline).join(', ')}
         </Text>
         <SpokenText style={[Typography.body, styles.bold]}>{formatDuration(leg.DurationInMin, langCode)}</SpokenText>
       </View>
       <View style={[styles.row, styles.facts]}>
-        <AirlineLogos codes={getAirlineCodes(leg)} />
+        <AirlineLogos codes={getAirlineCodes(leg.Segments)} />
         <Text style={Typography.headline}>{getHourText(leg)}</Text>
         <DayOffset days={getDayDiff(leg)} />
         <Text style={[styles.small, styles.end]}>{getStopText(leg, text)}</Text>
@@ -163,7 +161,7 @@ export function FlightResultCard({ offer, legType, onSelect, onOpenDetails, open
         <FlightFooter offer={offer} />
       </Touchable>
       <Touchable
-        label={`${text('FlightDetails') ?? ''}: ${getAirlineCodes(leg).map(names.airline).join(', ')}, ${getHourText(leg)}`}
+        label={`${text('FlightDetails') ?? ''}: ${getAirlineCodes(leg.Segments).map(names.airline).join(', ')}, ${getHourText(leg)}`}
         onPress={onOpenDetails}
         style={styles.details}
       >
