@@ -19,6 +19,11 @@ export const AirportAutoCompleteItem = createPlaceFactory(
   }),
 );
 export type AirportAutoCompleteItem = ReturnType<typeof AirportAutoCompleteItem>;
+/** The row of a place in the picker. */
+export const toAirportRow = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({
+  code,
+  text: isCity ? label : value,
+});
 /** Northern Cyprus and places without a country count as Turkish. */
 const isTurkish = ({ country }: AirportAutoCompleteItem) => ['', 'TR', 'ECN'].includes(country.toUpperCase());
 export const isDomestic = ({

@@ -7,7 +7,7 @@ import { showMessage } from '@/core/popups';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
-import type { AirportAutoCompleteItem } from '@/criteria/places';
+import { toAirportRow } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { getCalendarNames } from '@/ui/calendarNames';
@@ -36,7 +36,6 @@ const getWindowEnd = (day: Day) => {
   return addDays(new Date(Date.UTC(year, month + 1, 0)).toISOString().slice(0, 10), 7);
 };
 const wholeDay = [0, 1439] as const;
-const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code, text: isCity ? label : value });
 
 /** The cheapest weekend trips between two places. A tap searches flights for the dates. */
 export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPress?: () => Thunk<unknown> }) {
@@ -118,7 +117,7 @@ export function WeekendOpportunitiesScreen({ onBackPress }: { readonly onBackPre
             history={history}
             icons={['departures', 'arrival']}
             findPlaces={getFlightAutoComplete}
-            toRow={row}
+            toRow={toAirportRow}
             setOrigin={(place) => change({ origin: place }, 'ChangeLocationAction')}
             setDestination={(place) => change({ destination: place }, 'ChangeLocationAction')}
           />

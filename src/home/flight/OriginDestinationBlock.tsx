@@ -1,13 +1,11 @@
 import { useDispatch } from '@/core/state';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
-import type { AirportAutoCompleteItem } from '@/criteria/places';
+import { toAirportRow } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
 import { useNames } from '@/refdata/names';
 import { RouteRows } from '../RouteRows';
 import { localizePlace } from './localizePlace';
 import { setDestination, setOrigin } from './thunks';
-
-const row = ({ code, isCity, label, value }: AirportAutoCompleteItem) => ({ code, text: isCity ? label : value });
 
 export function OriginDestinationBlock() {
   const dispatch = useDispatch();
@@ -20,7 +18,7 @@ export function OriginDestinationBlock() {
       history={history}
       icons={['departures', 'arrival']}
       findPlaces={getFlightAutoComplete}
-      toRow={row}
+      toRow={toAirportRow}
       setOrigin={(place) => dispatch(setOrigin(place))}
       setDestination={(place) => dispatch(setDestination(place))}
     />

@@ -9,7 +9,7 @@ import { userLanguage } from '@/core/user';
 import { getFlightAutoComplete } from '@/criteria/autocomplete';
 import { PlacePicker } from '@/criteria/PlacePicker';
 import { getPastMonths } from '@/criteria/pastMonths';
-import { AirportAutoCompleteItem } from '@/criteria/places';
+import { AirportAutoCompleteItem, toAirportRow } from '@/criteria/places';
 import { useSearchForm } from '@/criteria/searchForm';
 import { useNames } from '@/refdata/names';
 import { FormInput } from '@/ui/FormInput';
@@ -139,9 +139,9 @@ function Form({ basket, passengers, legs }: Props) {
       <PlacePicker
         isVisible={!!pickedPlace}
         placeHolder={text(pickedPlace === 'origin' ? 'FlightDeparturePoint' : 'FlightArrivalPoint')}
-        history={history.toReversed()}
+        history={history}
         find={getFlightAutoComplete}
-        row={({ code, isCity, label, value }) => ({ code, text: isCity ? label : value })}
+        row={toAirportRow}
         onItemSelected={(place) =>
           setPlaces(pickedPlace === 'origin' ? { ...places, origin: place } : { ...places, destination: place })
         }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import type { ProductKind } from '@/basket/api';
 import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
 import { useResumePayments } from '@/payment/useResumePayments';
@@ -9,14 +10,10 @@ import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ScreenHeader } from '@/ui/ScreenHeader';
 import { Tabs } from '@/ui/Tabs';
 import { Palette } from '@/ui/theme';
-import { getSelections, type Selection, type Tab } from './selections';
+import { products } from '../products';
+import { getSelections, type Selection } from './selections';
 import { TripList } from './TripList';
 
-const tabs: readonly (readonly [tab: Tab, titleKey: string])[] = [
-  ['flight', 'FlightFlight'],
-  ['bus', 'BusBusHeaderForMobile'],
-  ['hotel', 'HotelHotel'],
-];
 const titles: Record<Selection, string> = {
   upcoming: 'FlightUpcomingTravels',
   past: 'FlightPastTravels',
@@ -30,7 +27,7 @@ export function TravelsScreen() {
   const text = useText();
   const params = useParams('Travels');
   const [appliedParams, setAppliedParams] = useState<typeof params>();
-  const [tab, setTab] = useState<Tab>('flight');
+  const [tab, setTab] = useState<ProductKind>('flight');
   const [selection, setSelection] = useState<Selection>('upcoming');
   // New params reset an open screen
   if (params !== appliedParams) {
@@ -46,7 +43,7 @@ export function TravelsScreen() {
           <HeaderChatButton />
         </ScreenHeader>
         <Tabs
-          tabs={tabs.map(([name, titleKey]) => [name, text(titleKey)])}
+          tabs={products.map(([name, titleKey]) => [name, text(titleKey)])}
           current={tab}
           onSelect={(name) => {
             setTab(name);

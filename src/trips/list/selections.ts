@@ -1,13 +1,13 @@
+import type { ProductKind } from '@/basket/api';
 import { ProductStatus } from '@/basket/statuses';
 import { hasDeparted } from '@/core/day';
 import type { Id } from '@/core/reply';
 import type { TripLists } from '../slice';
 import { type BookedStay, type BookedTrip, getDepartureTime } from './lists';
 
-export type Tab = 'flight' | 'bus' | 'hotel';
 export type Selection = 'upcoming' | 'past' | 'refund' | 'reissue' | 'reservation';
 /** Only flights can be changed or held unpaid. */
-export const getSelections = (tab: Tab): readonly Selection[] =>
+export const getSelections = (tab: ProductKind): readonly Selection[] =>
   tab === 'flight' ? ['upcoming', 'past', 'refund', 'reissue', 'reservation'] : ['upcoming', 'past', 'refund'];
 
 const {
@@ -82,5 +82,5 @@ export function sortJustPaidFirst<Row extends { readonly BasketId: Id }>(
   return [...rows].sort((a, b) => getPaidTime(b) - getPaidTime(a));
 }
 
-export const getListName = (tab: Tab, selection: Selection): keyof TripLists =>
+export const getListName = (tab: ProductKind, selection: Selection): keyof TripLists =>
   selection === 'reservation' ? 'reservation' : tab;

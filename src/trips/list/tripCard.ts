@@ -1,4 +1,4 @@
-import type { CancelRequest } from '@/basket/api';
+import type { CancelRequest, ProductKind } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
 import { getAirlineLogoUrl } from '@/basket/flights/legs';
 import { getStatusTextWithId, ProductStatus, wasBought } from '@/basket/statuses';
@@ -9,7 +9,7 @@ import { formatMoney, Money } from '@/refdata/money';
 import type { Names } from '@/refdata/names';
 import { formatDay } from '@/ui/formatDay';
 import { type BookedSegment, type BookedStay, type BookedTrip, getDepartureTime } from './lists';
-import { selectStays, selectTrips, type Tab } from './selections';
+import { selectStays, selectTrips } from './selections';
 
 export interface CardLeg {
   readonly from: string;
@@ -21,7 +21,7 @@ export interface CardLeg {
 }
 export interface TripCard {
   readonly key: string;
-  readonly tab: Tab;
+  readonly tab: ProductKind;
   readonly basketId: Id;
   /** For flights and buses. */
   readonly productId?: Id;

@@ -21,13 +21,9 @@ import { Touchable } from '@/ui/Touchable';
 import { maxLabelScale, Palette, Spacing, Typography } from '@/ui/theme';
 import { useForm } from '@/ui/useForm';
 import { fillUserBasket, getBasketId } from '../detail/useBasket';
+import { products } from '../products';
 import { FoundBooking } from './FoundBooking';
 
-const kinds: readonly (readonly [kind: ProductKind, titleKey: string])[] = [
-  ['flight', 'FlightFlight'],
-  ['bus', 'BusBusHeaderForMobile'],
-  ['hotel', 'HotelHotel'],
-];
 interface Found {
   readonly kind: ProductKind;
   readonly basketId: Id;
@@ -62,8 +58,7 @@ const searchReservation =
     const isUnknown = isError(reply.failure, 'BasketDoesNotExist');
     if (reply.failure && !isUnknown) return void dispatch(handleApiError(reply.failure, 'searchReservation'));
     const { basket } = reply;
-    const products = basket && ('products' in basket ? basket.products : basket.Products);
-    if (!basket || !products?.length) return void dispatch(validate([['pnr', true, 'TripsNotFound']]));
+    if (!basket) return void dispatch(validate([['pnr', true, 'TripsNotFound']]));
     return { kind, basketId: getBasketId(basket), code: bookingCode.toUpperCase() };
   };
 
@@ -92,7 +87,7 @@ export function ReservationControlScreen() {
         </ScreenHeader>
         <KeyboardScroll keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <View role="radiogroup" style={styles.kinds}>
-            {kinds.map(([name, titleKey]) => (
+            {products.map(([name, titleKey]) => (
               <Touchable
                 key={name}
                 role="radio"
