@@ -1,6 +1,6 @@
 import type { Baskets } from '@/basket/api';
 import { formatHoldExpiry } from '@/basket/flights/holdExpiry';
-import type { BasketPassenger } from '@/basket/passenger';
+import { type BasketPassenger, getFullName } from '@/basket/passenger';
 import { FlightStatus, wasBought } from '@/basket/statuses';
 import {
   areAllReissued,
@@ -39,7 +39,6 @@ export interface Summary {
 /** Uses the currency of the prices, not the buyer's. */
 const getPrice = ({ totalFare, products }: Baskets['flight' | 'bus']) =>
   Money(totalFare, products[0]?.PriceSummary.Currency ?? '');
-const getFullName = ({ FirstName, LastName }: BasketPassenger) => `${FirstName ?? ''} ${LastName ?? ''}`;
 
 /** Masks the identity number: "(100***)". */
 const formatPassenger = (passenger: BasketPassenger) => {
@@ -85,7 +84,12 @@ function createSummary<Product extends TicketedProduct>(
       return read.getLegs(product).map((leg) => ({ ...leg, note }));
     })
     .sort((a, b) => a.time.localeCompare(b.time))
-    .map(({ code = '', from, to, time, note }) => ({ code, title: `${from}-${to}`, date: formatDateTime(time), note }));
+    .map(({ code = '', from, to, time, note }) => ({
+      code,
+      title: [from, to].filter(Boolean).join('-'),
+      date: formatDateTime(time),
+      note,
+    }));
   return { rows, status, passengers: passengers.map(formatPassengerStatus) };
 }
 
