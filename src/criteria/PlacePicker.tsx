@@ -27,8 +27,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
   const text = useText();
   const languageCode = useSelector(userLanguage);
   const [inputText, setText] = useState('');
-  /** 'waiting': request pending; 'noResponse': no response. */
-  const [foundPlaces, setFoundPlaces] = useState<readonly Item[] | 'waiting' | 'noResponse'>([]);
+  const [foundPlaces, setFoundPlaces] = useState<readonly Item[] | 'loading' | 'noResponse'>([]);
   const [startRequest] = useState(createRequestGuard);
   const latestSearch = useRef<Promise<readonly Item[] | undefined>>(Promise.resolve(history));
   const results = inputText ? foundPlaces : history;
@@ -40,7 +39,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
     startTransition(() => {
       setText(term);
       // Keep the previous rows until the new ones arrive
-      setFoundPlaces((before) => (term && typeof before !== 'string' && before.length ? before : 'waiting'));
+      setFoundPlaces((before) => (term && typeof before !== 'string' && before.length ? before : 'loading'));
     });
     latestSearch.current = term ? find(languageCode, term).then(({ data }) => data) : Promise.resolve(history);
     const places = await latestSearch.current;
@@ -58,7 +57,7 @@ function Picker<Item>({ history, find, row, onItemSelected, onCloseListener, pla
   };
   const renderEmptyState = () => {
     if (!inputText) return;
-    if (foundPlaces === 'waiting') return <Skeleton height={50} count={5} />;
+    if (foundPlaces === 'loading') return <Skeleton height={50} count={5} />;
     if (foundPlaces === 'noResponse') return <LoadError onRetry={() => search(inputText)} />;
     return <EmptyState icon="search" title={text('LabelPlaceNotFound')} text={text('LabelPlaceNotFoundText')} />;
   };

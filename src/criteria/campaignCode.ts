@@ -3,11 +3,11 @@ import { URL_VALIDATE_CAMPAIGN_CODE } from '@/core/settings';
 import type { PassengerAndClass } from './flightForm';
 
 interface Arguments {
-  readonly campaignCode?: string;
+  readonly campaignCode: string;
   readonly paxes: PassengerAndClass['paxes'];
 }
 /** Succeeds if the code is valid for these passengers. */
-export const validateCampaignCode = ({ campaignCode = '', paxes }: Arguments, header: SecurityHeaderModel) =>
+export const validateCampaignCode = ({ campaignCode, paxes }: Arguments, header: SecurityHeaderModel) =>
   post(URL_VALIDATE_CAMPAIGN_CODE, header, {
     CampaignCode: campaignCode,
     // Integer keys come in ascending order

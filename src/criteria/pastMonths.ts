@@ -1,6 +1,6 @@
 import type { Day } from '@/core/day';
 
-/** How many months the calendar can scroll back from the chosen day. */
+/** How many months the calendar shows before the month of departure. `base`: the first selectable day. */
 export const getPastMonths = (chosen: Day, base: Day, today: Day) => {
   const month = (day: Day) => Number(day.slice(5, 7));
   const year = (day: Day) => Number(day.slice(0, 4));

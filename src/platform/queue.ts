@@ -19,7 +19,7 @@ const waitFor = (task: Promise<unknown>) =>
     });
   });
 
-/** They never reject. */
+/** The latest task of each queue. These promises never reject. */
 const lastTasks = new Map<string, Promise<unknown>>();
 /** One queue per name. Waits for the previous task for 15 seconds at most. */
 export const runInQueue = <Result>(name: string, task: () => Promise<Result>): Promise<Result> => {

@@ -1,4 +1,4 @@
-/** Tells other browser tabs about a sign-out; a no-op on phones. */
+/** Announces a sign-out to other browser tabs; a no-op on phones. */
 export const otherTabs = {
   announceSignOut: () => {},
   onSignOut: (_signedOut: () => void) => {},

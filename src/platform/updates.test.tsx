@@ -11,7 +11,7 @@ jest.mock('expo-updates', () => ({
 beforeAll(() => Object.assign(globalThis, { __DEV__: false }));
 afterAll(() => Object.assign(globalThis, { __DEV__: true }));
 
-test('asks before loading an update, and says if it is mandatory', async () => {
+test('loads an update only after a confirmation, which knows whether it is mandatory', async () => {
   const questions: boolean[] = [];
   const decline = async (isMandatory: boolean) => {
     questions.push(isMandatory);

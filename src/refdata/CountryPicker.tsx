@@ -17,8 +17,8 @@ interface Props {
 }
 
 /** Picks a nationality or a calling code. */
-export const CountryPicker = (props: Props) => (props.isVisible ? <Open {...props} /> : null);
-function Open({ code, zipCode, onSelect, close }: Props) {
+export const CountryPicker = (props: Props) => (props.isVisible ? <Picker {...props} /> : null);
+function Picker({ code, zipCode, onSelect, close }: Props) {
   const countries = useCountries();
   return (
     <SearchablePicker

@@ -9,9 +9,16 @@ test('the button accepts the date that the wheel shows initially', () => {
   const chosen: Date[] = [];
   const dismiss = jest.fn();
   const birthDate = new Date('1990-01-01');
+  const range = { minDate: new Date('1900-01-01'), maxDate: new Date('2020-01-01') };
   render(
     <Provider store={configureStore({ reducer: () => state })}>
-      <DateDialog value={birthDate} languageCode="en" onDateChange={(date) => chosen.push(date)} dismiss={dismiss} />
+      <DateDialog
+        {...range}
+        value={birthDate}
+        languageCode="en"
+        onDateChange={(date) => chosen.push(date)}
+        dismiss={dismiss}
+      />
     </Provider>,
   );
   fireEvent.press(screen.getByRole('button', { name: 'OK' }));

@@ -5,8 +5,8 @@ export interface DateDialogProps {
   readonly title?: string;
   readonly description?: string;
   readonly value: Date;
-  readonly minDate?: Date;
-  readonly maxDate?: Date;
+  readonly minDate: Date;
+  readonly maxDate: Date;
   readonly languageCode: string;
   readonly onDateChange: (date: Date) => unknown;
   readonly dismiss: () => unknown;

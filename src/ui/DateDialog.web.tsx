@@ -20,9 +20,8 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
   const [isRefused, setRefused] = useState(false);
   const text = useText();
   const date = new Date(Date.UTC(year, month, Math.min(day, daysIn(year, month))));
-  const isOutOfRange = (!!minDate && date < minDate) || (!!maxDate && date > maxDate);
-  const firstYear = minDate?.getUTCFullYear() ?? 1900;
-  const lastYear = maxDate?.getUTCFullYear() ?? value.getUTCFullYear() + 20;
+  const isOutOfRange = date < minDate || date > maxDate;
+  const [firstYear, lastYear] = [minDate.getUTCFullYear(), maxDate.getUTCFullYear()];
   const choice = (
     label: string,
     current: number,
@@ -70,8 +69,8 @@ export function DateDialog({ value, minDate, maxDate, languageCode, onDateChange
         <Text role="alert" style={{ ...Typography.caption, marginTop: 4, color: Palette.error }}>
           {interpolate(
             text('LabelDateOutside'),
-            formatNumericDate(minDate?.toISOString()),
-            formatNumericDate(maxDate?.toISOString()),
+            formatNumericDate(minDate.toISOString()),
+            formatNumericDate(maxDate.toISOString()),
           )}
         </Text>
       )}

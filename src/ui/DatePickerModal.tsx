@@ -2,16 +2,12 @@ import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { DateDialog, type DateDialogProps } from './DateDialog';
 
-interface Props extends Pick<DateDialogProps, 'title' | 'description'> {
+interface Props extends Omit<DateDialogProps, 'value' | 'languageCode'> {
   readonly isVisible: boolean;
-  readonly minDate?: Date;
-  readonly maxDate?: Date;
   /** The initial value if there is no `date`. */
-  readonly startDate?: Date;
+  readonly startDate: Date;
   /** The current value as an ISO string; its time is ignored. */
   readonly date?: string;
-  readonly dismiss: () => unknown;
-  readonly onDateChange: (date: Date) => unknown;
 }
 
 /** Picks a single date, such as a birthday. Dates are midnight UTC. */
@@ -20,10 +16,6 @@ export function DatePickerModal({ isVisible, date, startDate, ...rest }: Props) 
   if (!isVisible) return null;
   const initialDate = new Date(`${date?.slice(0, 10)}T00:00:00Z`);
   return (
-    <DateDialog
-      value={Number.isNaN(+initialDate) ? (startDate ?? new Date()) : initialDate}
-      languageCode={languageCode}
-      {...rest}
-    />
+    <DateDialog value={Number.isNaN(+initialDate) ? startDate : initialDate} languageCode={languageCode} {...rest} />
   );
 }

@@ -10,13 +10,13 @@ interface Props {
 interface LookProps extends Props {
   readonly icon: GlyphName;
   readonly iconColor?: ColorValue;
-  readonly frame?: StyleProp<ViewStyle>;
-  readonly letters?: TextStyle;
+  readonly boxStyle?: StyleProp<ViewStyle>;
+  readonly textStyle?: TextStyle;
 }
-const Box = ({ text, icon, iconColor = Palette.action, frame = styles.blue, letters = blue }: LookProps) => (
-  <View role="note" style={[styles.box, frame]}>
+const Box = ({ text, icon, iconColor = Palette.action, boxStyle = styles.blue, textStyle = blue }: LookProps) => (
+  <View role="note" style={[styles.box, boxStyle]}>
     <LormoIcons name={icon} size={15} style={[styles.icon, { color: iconColor }]} />
-    <Text style={[styles.text, letters]}>{text}</Text>
+    <Text style={[styles.text, textStyle]}>{text}</Text>
   </View>
 );
 const blue: TextStyle = { ...Typography.body, color: Palette.text };
@@ -31,8 +31,8 @@ export const Warning = (props: Props) => (
   <Box
     icon="info-with-circle"
     iconColor={brown}
-    frame={{ backgroundColor: '#fff3cd' }}
-    letters={{ ...Typography.caption, color: brown }}
+    boxStyle={{ backgroundColor: '#fff3cd' }}
+    textStyle={{ ...Typography.caption, color: brown }}
     {...props}
   />
 );
@@ -42,8 +42,8 @@ export interface InfoBoxRequest extends Props {
   readonly type: keyof typeof infoBoxes;
 }
 export const InfoBox = ({ request }: { readonly request?: InfoBoxRequest | null }) => {
-  const Asked = request && infoBoxes[request.type];
-  return Asked ? <Asked text={request.text} /> : null;
+  const RequestedBox = request && infoBoxes[request.type];
+  return RequestedBox ? <RequestedBox text={request.text} /> : null;
 };
 
 const styles = StyleSheet.create({

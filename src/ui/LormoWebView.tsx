@@ -10,24 +10,24 @@ const head = `<meta charset="utf-8"><meta name="viewport" content="width=device-
 
 /** Shows a web page or HTML in private mode. Fills its parent. */
 export function LormoWebView({ html, ...rest }: Pick<WebFrameProps, 'url' | 'html' | 'title'>) {
-  const [state, setState] = useState<'waiting' | 'here' | 'missing'>('waiting');
-  if (state === 'missing') return <LoadError onRetry={() => setState('waiting')} />;
+  const [state, setState] = useState<'loading' | 'loaded' | 'failed'>('loading');
+  if (state === 'failed') return <LoadError onRetry={() => setState('loading')} />;
   return (
     <View style={styles.fill}>
       <WebFrame
         isPrivate
         opensBrowser
         html={html === undefined ? undefined : head + html}
-        onLoadEnd={() => setState((before) => (before === 'missing' ? before : 'here'))}
-        onLoadError={() => setState('missing')}
+        onLoadEnd={() => setState((before) => (before === 'failed' ? before : 'loaded'))}
+        onLoadError={() => setState('failed')}
         {...rest}
       />
-      {state === 'waiting' && <Spinner style={styles.waiting} />}
+      {state === 'loading' && <Spinner style={styles.spinner} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  waiting: { position: 'absolute', inset: 0, backgroundColor: Palette.card, pointerEvents: 'none' },
+  spinner: { position: 'absolute', inset: 0, backgroundColor: Palette.card, pointerEvents: 'none' },
 });

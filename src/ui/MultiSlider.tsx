@@ -102,7 +102,7 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
         {...keyboard}
         style={[styles.touch, { left: toPosition(value) }]}
       >
-        <View style={[styles.renderThumb, markerStyle]} />
+        <View style={[styles.thumb, markerStyle]} />
       </SliderThumb>
     );
   };
@@ -140,5 +140,5 @@ const styles = StyleSheet.create({
     borderRadius: touchSize / 2,
     userSelect: 'none',
   },
-  renderThumb: { width: thumbSize, height: thumbSize, borderRadius: thumbSize / 2, backgroundColor: Palette.action },
+  thumb: { width: thumbSize, height: thumbSize, borderRadius: thumbSize / 2, backgroundColor: Palette.action },
 });

@@ -37,32 +37,32 @@ export const TextButtonBordered = ({ textStyle, wrapperStyle, parentStyle, ...re
 
 interface SubmitProps extends TextButtonProps {
   readonly backgroundStyle: ViewStyle;
-  readonly letters: TextStyle;
+  readonly labelStyle: TextStyle;
 }
 /** Submits or navigates: ignores double taps. */
-const SubmitButton = ({ backgroundStyle, letters, wrapperStyle, textStyle, parentStyle, ...rest }: SubmitProps) => (
+const SubmitButton = ({ backgroundStyle, labelStyle, wrapperStyle, textStyle, parentStyle, ...rest }: SubmitProps) => (
   <TextButton
     preventDoubleTap
     wrapperStyle={[styles.submit, backgroundStyle, wrapperStyle]}
     parentStyle={[styles.shrink, parentStyle]}
-    textStyle={[styles.label, letters, textStyle]}
+    textStyle={[styles.label, labelStyle, textStyle]}
     {...rest}
   />
 );
 const white: TextStyle = { color: Palette.onColor };
 /** The primary action of a screen. */
 export const SubmitButtonBlue = (props: TextButtonProps) => (
-  <SubmitButton backgroundStyle={{ backgroundColor: Palette.action }} letters={white} {...props} />
+  <SubmitButton backgroundStyle={{ backgroundColor: Palette.action }} labelStyle={white} {...props} />
 );
 export const SubmitButtonOrange = (props: TextButtonProps) => (
-  <SubmitButton backgroundStyle={{ backgroundColor: Palette.action }} letters={white} {...props} />
+  <SubmitButton backgroundStyle={{ backgroundColor: Palette.action }} labelStyle={white} {...props} />
 );
 /** For destructive actions. */
 export const SubmitButtonRed = (props: TextButtonProps) => (
-  <SubmitButton backgroundStyle={{ backgroundColor: Palette.error }} letters={white} {...props} />
+  <SubmitButton backgroundStyle={{ backgroundColor: Palette.error }} labelStyle={white} {...props} />
 );
 export const SubmitButtonWhite = (props: TextButtonProps) => (
-  <SubmitButton backgroundStyle={styles.white} letters={{ color: Palette.action }} {...props} />
+  <SubmitButton backgroundStyle={styles.white} labelStyle={{ color: Palette.action }} {...props} />
 );
 
 const styles = StyleSheet.create({

@@ -57,13 +57,13 @@ export function WebFrame({
 }: WebFrameProps) {
   const text = useText();
   const view = useRef<WebView>(null);
-  const [round, setRound] = useState(0);
+  const [reloadCount, setReloadCount] = useState(0);
   // The system may kill the page while the bank's app is open: reload it up to 3 times
-  const reload = () => setRound(Math.min(round + 1, 3));
+  const reload = () => setReloadCount(Math.min(reloadCount + 1, 3));
   useImperativeHandle(ref, () => ({ run: (code) => view.current?.injectJavaScript(`${code};true;`) }), []);
   return (
     <WebView
-      key={round}
+      key={reloadCount}
       ref={view}
       accessibilityLabel={title}
       incognito={isPrivate}

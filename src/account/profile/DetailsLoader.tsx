@@ -13,7 +13,7 @@ export function DetailsLoader({ count }: { readonly count: number }) {
     await dispatch(userActions.fillUserDetails(undefined, true));
     setFailed(true);
   };
-  const ask = useEffectEvent(load);
-  useEffect(() => void ask(), []);
+  const loadOnMount = useEffectEvent(load);
+  useEffect(() => void loadOnMount(), []);
   return hasFailed ? <LoadError onRetry={load} /> : <Skeleton height={72} count={count} />;
 }

@@ -15,7 +15,7 @@ import { wait } from '@/core/wait';
 const deactivateUser = ({ userId }: { readonly userId: Id }, header: SecurityHeaderModel) =>
   post(URL_DEACTIVATE_USER_ACCOUNT, header, { userId });
 
-const close: Thunk<Promise<void>> = async (dispatch, getState) => {
+const closeAccount: Thunk<Promise<void>> = async (dispatch, getState) => {
   const { userId } = getState().SessionTracer.user.authData;
   const reply = await dispatch(withBusyOverlay(API_CALL(deactivateUser, { userId }), 'deactivateAccount'));
   if (!reply) return;
@@ -39,5 +39,5 @@ export const deactivateAccount =
       validate([['password', password !== current, 'ErrorCodeAuthCurrentPasswordIsWrong'] as const]),
     );
     if (errors) return errors;
-    dispatch(confirm('UserAccountDeactivate', 'MasterNo', 'MasterYes', () => dispatch(close)));
+    dispatch(confirm('UserAccountDeactivate', 'MasterNo', 'MasterYes', () => dispatch(closeAccount)));
   };

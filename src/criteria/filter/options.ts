@@ -8,18 +8,20 @@ export interface FilterOption {
 export type FilterOptions = readonly FilterOption[];
 
 /** Applies a previous selection to new options. */
-export const restoreSelection = <Line extends FilterOption>(
-  options: readonly Line[],
+export const restoreSelection = <Option extends FilterOption>(
+  options: readonly Option[],
   previous: FilterOptions = [],
-): readonly Line[] => {
+): readonly Option[] => {
   const marks = new Map(previous.map(({ key, isSelected }) => [key, isSelected]));
   return options.map((option) => ({ ...option, isSelected: marks.get(option.key) ?? option.isSelected }));
 };
 
-export const setAllSelected = <Line extends FilterOption>(options: readonly Line[] | undefined, isSelected: boolean) =>
-  options?.map((option) => ({ ...option, isSelected }));
-export const toggleOption = <Line extends FilterOption>(
-  options: readonly Line[] | undefined,
+export const setAllSelected = <Option extends FilterOption>(
+  options: readonly Option[] | undefined,
+  isSelected: boolean,
+) => options?.map((option) => ({ ...option, isSelected }));
+export const toggleOption = <Option extends FilterOption>(
+  options: readonly Option[] | undefined,
   key: FilterOption['key'],
 ) => options?.map((option) => (option.key === key ? { ...option, isSelected: !option.isSelected } : option));
 

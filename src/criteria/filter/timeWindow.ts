@@ -9,7 +9,7 @@ export interface TimeWindow {
   readonly minSelected: number;
   readonly maxSelected: number;
 }
-export const minutesAfter = (start: number, time: number) => Math.floor((time - start) / 60_000);
+const minutesAfter = (start: number, time: number) => Math.floor((time - start) / 60_000);
 export const getMinMax = (values: readonly number[]) =>
   [values.reduce((a, b) => Math.min(a, b)), values.reduce((a, b) => Math.max(a, b))] as const;
 
@@ -18,10 +18,10 @@ export function TimeWindow(times: readonly number[]): TimeWindow {
   const max = minutesAfter(minDate, maxDate);
   return { minDate, maxDate, min: 0, max, minSelected: 0, maxSelected: max };
 }
-export const resetWindow = (window: TimeWindow): TimeWindow => ({
-  ...window,
-  minSelected: window.min,
-  maxSelected: window.max,
+export const resetWindow = (times: TimeWindow): TimeWindow => ({
+  ...times,
+  minSelected: times.min,
+  maxSelected: times.max,
 });
 export const isInWindow = (time: number, { minDate, minSelected, maxSelected }: TimeWindow) => {
   const minutes = minutesAfter(minDate, time);

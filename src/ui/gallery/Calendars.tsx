@@ -52,6 +52,7 @@ export function Calendars() {
         isVisible={picking === 'birth'}
         date={birthDate}
         startDate={new Date('1990-01-01')}
+        minDate={new Date('1900-01-01')}
         maxDate={new Date()}
         dismiss={close}
         onDateChange={(date) => {

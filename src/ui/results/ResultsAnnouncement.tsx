@@ -13,11 +13,11 @@ interface Props {
   readonly searchKey?: object;
 }
 /** Announces the number of results, but not of further pages. */
-export function ResultsAnnouncement({ textKey, count, searchKey: by }: Props) {
+export function ResultsAnnouncement({ textKey, count, searchKey }: Props) {
   const text = useText();
-  const [announced, setAnnounced] = useState({ by, count });
-  if (announced.by !== by) setAnnounced({ by, count });
-  const sentence = announced.by ? interpolate(text(textKey), announced.count) : '';
+  const [announced, setAnnounced] = useState({ searchKey, count });
+  if (announced.searchKey !== searchKey) setAnnounced({ searchKey, count });
+  const sentence = announced.searchKey ? interpolate(text(textKey), announced.count) : '';
   return (
     <LiveRegion role="status" announcement={sentence} style={styles.unseen}>
       <Text>{sentence}</Text>

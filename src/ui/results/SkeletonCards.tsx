@@ -12,15 +12,15 @@ interface Props {
 }
 /** Placeholder cards, with a message if loading takes long. */
 export function SkeletonCards({ height, message }: Props) {
-  const word = useSlowLoadingMessage(message);
+  const slowMessage = useSlowLoadingMessage(message);
   return (
     <View>
       <View accessible role="progressbar" aria-label={message}>
         <Skeleton height={height} color={Palette.card} style={styles.cards} />
       </View>
-      {!!word && (
-        <LiveRegion role="status" announcement={word} style={styles.place}>
-          <Text style={styles.word}>{word}</Text>
+      {!!slowMessage && (
+        <LiveRegion role="status" announcement={slowMessage} style={styles.place}>
+          <Text style={styles.message}>{slowMessage}</Text>
         </LiveRegion>
       )}
     </View>
@@ -31,7 +31,7 @@ const styles = StyleSheet.create({
   cards: { paddingVertical: 0 },
   // Overlaid, to avoid a layout shift
   place: { position: 'absolute', top: 40, left: 0, right: 0, alignItems: 'center', paddingHorizontal: Spacing.group },
-  word: {
+  message: {
     ...Typography.body,
     paddingVertical: Spacing.field,
     paddingHorizontal: Spacing.edge,

@@ -12,10 +12,10 @@ interface SkeletonLayout {
   readonly hasLink?: boolean;
 }
 /** Shows a skeleton while the page's code loads. */
-export const withSkeleton = (Page: ComponentType, looks: SkeletonLayout) =>
+export const withSkeleton = (Page: ComponentType, layout: SkeletonLayout) =>
   function Results() {
     return (
-      <Suspense fallback={<SkeletonPage {...looks} />}>
+      <Suspense fallback={<SkeletonPage {...layout} />}>
         <Page />
       </Suspense>
     );
