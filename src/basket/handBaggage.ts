@@ -9,7 +9,7 @@ export const Dimension = record({
   MeasurementType: number,
 });
 export type Dimension = ValueOf<typeof Dimension>;
-export const lengthUnit = ({ MeasurementType }: Dimension) => (MeasurementType === 1 ? 'inch' : 'cm');
+export const getLengthUnit = ({ MeasurementType }: Dimension) => (MeasurementType === 1 ? 'inch' : 'cm');
 /** "55x40x20 cm"; empty without a size. */
 export const formatBaggageSize = (size?: Dimension) =>
-  size ? `${size.MaxHeight}x${size.MaxWidth}x${size.MaxLength} ${lengthUnit(size)}` : '';
+  size ? `${size.MaxHeight}x${size.MaxWidth}x${size.MaxLength} ${getLengthUnit(size)}` : '';

@@ -8,14 +8,14 @@ const formatTime = (at: number) => new Date(at).toISOString().slice(0, 19);
 const clock = (ms: number) =>
   [Math.floor(ms / 3_600_000), (ms / 60_000) % 60].map((part) => `${part}`.padStart(2, '0')).join(':');
 
-interface More {
+interface LegFields {
   /** Kilograms; absent: no allowances. */
   readonly baggage?: number;
   readonly provider?: number;
   readonly charge?: number;
 }
 /** "TK IST 08:00 ESB 09:10, TK ESB 10:00 ASR 11:10" on 24 December 2026; "32:00" is 08:00 the next day. */
-export function createSampleLeg(flights: string, TotalFare: number, fields: More = {}) {
+export function createSampleLeg(flights: string, TotalFare: number, fields: LegFields = {}) {
   const { baggage, provider = 1, charge = 0 } = fields;
   const Segments = flights.split(', ').map((flight) => {
     const [airline = '', Origin = '', out = '', Destination = '', home = ''] = flight.split(' ');

@@ -19,7 +19,12 @@ const Traveller = ({ title }: { readonly title: string }) => (
   </Text>
 );
 
-const BaggageTable = ({ page, purchase, kind, titleKey }: Props & { readonly kind: ExtraKind; titleKey: string }) => {
+const BaggageTable = ({
+  page,
+  purchase,
+  kind,
+  titleKey,
+}: Props & { readonly kind: ExtraKind; readonly titleKey: string }) => {
   const text = useText();
   const travellers = getExtraBaggage(purchase, page, kind, text);
   if (!travellers.length) return null;

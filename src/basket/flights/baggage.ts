@@ -17,7 +17,7 @@ export const getCheckedBaggage = (direction: Direction, type: PaxType) => {
 export const isLightPackage = (packageName?: string) => !!packageName?.toLowerCase().includes('light');
 
 /** "1x20 kg/Adult, 1x10 kg/Child"; tickets list every traveller: "1x20, 1x20 kg/Adult". */
-export function baggageText(direction: Direction, purchase: FlightPurchase, page: FlightPage, text: Lookup) {
+export function formatBaggage(direction: Direction, purchase: FlightPurchase, page: FlightPage, text: Lookup) {
   const byType = new Map<PaxType, readonly string[]>();
   for (const { type } of getTravellers(purchase)) {
     const baggage = getCheckedBaggage(direction, type);

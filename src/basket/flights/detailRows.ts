@@ -5,7 +5,7 @@ import { getTotalMinutes } from '../segment';
 import { getCabinClass } from '../segmentDetails';
 import { ProductStatus } from '../statuses';
 import { getCurrentStatus } from '../ticketState';
-import { baggageText, formatHandBaggage } from './baggage';
+import { formatBaggage, formatHandBaggage } from './baggage';
 import type { Direction, FlightPage, FlightPurchase } from './groups';
 import { formatHoldExpiry } from './holdExpiry';
 import type { DetailInputs } from './legs';
@@ -18,7 +18,7 @@ export interface FlightDetailRow {
 }
 
 /** "ECOFLY" → "Ecofly" */
-export const packageTitle = (name: string) => name.slice(0, 1).toUpperCase() + name.slice(1).toLowerCase();
+export const formatPackageName = (name: string) => name.slice(0, 1).toUpperCase() + name.slice(1).toLowerCase();
 export const getPromotion = ({ group }: Direction, text: Lookup): FlightDetailRow | undefined =>
   group.some(({ segment }) => segment.IsPromo)
     ? {
@@ -65,7 +65,7 @@ export function getFlightDetailRows(
   const code = page === 'form' ? '' : codes();
   const promotion = page === 'ticket' && getPromotion(direction, text);
   const rows: readonly FlightDetailRow[] = [
-    row('FlightBaggage', baggageText(direction, purchase, page, text)),
+    row('FlightBaggage', formatBaggage(direction, purchase, page, text)),
     ...(page === 'form' ? [] : [row('FlightFilterHandBaggage', formatHandBaggage(direction, purchase, text))]),
     row('FlightFlightDetailsPnrNumber', code, { type: 'copy', code }),
     row(
@@ -73,7 +73,7 @@ export function getFlightDetailRows(
       text(`ShoppingStatus${status()}`),
       isHeld && !isCancelled ? { type: 'cancelReservation' } : undefined,
     ),
-    row('FlightPackagesSelectedPackageName', packageName && packageTitle(packageName)),
+    row('FlightPackagesSelectedPackageName', packageName && formatPackageName(packageName)),
     row('FlightReservationExpiryDate', isHeld ? formatHoldExpiry([product], langCode) : ''),
     row('FlightClass', segments.flatMap(({ Details }) => (Details && getCabinClass(Details, text)) || []).join(',')),
     row('FlightRoutePagesFlightDurationForMobile', formatDuration(getTotalMinutes(segments), langCode)),

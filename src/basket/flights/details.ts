@@ -1,4 +1,4 @@
-import { packageTitle } from './detailRows';
+import { formatPackageName } from './detailRows';
 import { type FlightPurchase, getDirections, getFlights } from './groups';
 import { createLegModel, type DetailInputs, type LegModel } from './legs';
 import { getAirportNotes } from './notes';
@@ -15,7 +15,7 @@ export function flightItemModel(purchase: FlightPurchase, inputs: DetailInputs):
     const { footer, ...leg } = createLegModel({ Segments: getFlights(direction) }, !index, inputs);
     const [baggage, cabin, ...others] = footer.details;
     const fares = packageName
-      ? [{ tag: `${text('FlightPackagesSelectedPackageName') ?? ''}:`, value: packageTitle(packageName) }]
+      ? [{ tag: `${text('FlightPackagesSelectedPackageName') ?? ''}:`, value: formatPackageName(packageName) }]
       : [];
     return {
       ...leg,

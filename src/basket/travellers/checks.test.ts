@@ -1,5 +1,5 @@
 import type { Check } from '@/core/validate';
-import { type FormField, guestChecks, isValidCitizenNo, TravelRules, travelChecks } from './checks';
+import { type FormField, getGuestChecks, getTravelChecks, isValidCitizenNo, TravelRules } from './checks';
 import { ContactModel, IdentityModel } from './traveller';
 
 const [citizenNo, otherCitizenNo] = ['10000000146', '10000000078'];
@@ -134,15 +134,15 @@ test.each([
   ['a Turkish landline number', [turkish], { phone: '212 555 12 34' }, 'valid'],
   ['a German number with nine digits', [turkish], { phone: '532123456', zipCode: '+49' }, 'valid'],
 ] as const)('flights: %s', (_, travellers, contactFields, expected) => {
-  expect(getFirstError(travelChecks({ travellers, contact: { ...contact, ...contactFields } }, flight, context))).toBe(
-    expected,
-  );
+  expect(
+    getFirstError(getTravelChecks({ travellers, contact: { ...contact, ...contactFields } }, flight, context)),
+  ).toBe(expected);
 });
 
 test('buses need no birth date or gender; some flights require a passport from everyone', () => {
   const travellers = [{ ...turkish, birthDate: undefined, gender: undefined, mileNumber: 'TK1' }];
-  expect(getFirstError(travelChecks({ travellers, contact }, bus, context))).toBe('valid');
-  expect(getFirstError(travelChecks({ travellers: [turkish], contact }, abroad, context))).toBe(
+  expect(getFirstError(getTravelChecks({ travellers, contact }, bus, context))).toBe('valid');
+  expect(getFirstError(getTravelChecks({ travellers: [turkish], contact }, abroad, context))).toBe(
     '0.passportNo: BookingFillPassportNo',
   );
 });
@@ -193,5 +193,5 @@ test.each([
   ],
 ] as const)('hotels: %s', (_, adult, contactFields, child, expected) => {
   const form = { travellers: [adult, child], contact: { ...contact, ...contactFields } };
-  expect(getFirstError(guestChecks(form, [undefined, 5], '2026-07-10T14:00:00'))).toBe(expected);
+  expect(getFirstError(getGuestChecks(form, [undefined, 5], '2026-07-10T14:00:00'))).toBe(expected);
 });

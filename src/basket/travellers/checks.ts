@@ -160,7 +160,7 @@ const isIncompleteTurkishNumber = (contact: ContactModel) =>
   contact.zipCode === '+90' && !/^\d{10}$/.test(digits(contact));
 
 /** For flights and buses, in the order of their messages. */
-export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules, context: CheckContext): Checks => [
+export const getTravelChecks = ({ travellers, contact }: Forms, rules: TravelRules, context: CheckContext): Checks => [
   ...travellers.flatMap((traveller, index) => travellerChecks(index, traveller, rules, context)),
   ...duplicateChecks(travellers, context),
   ...phoneCheck(hasNoNumber(contact)),
@@ -171,7 +171,7 @@ export const travelChecks = ({ travellers, contact }: Forms, rules: TravelRules,
 /** Searched age of each guest; undefined for adults. */
 export type GuestAges = readonly (number | undefined)[];
 /** For hotels: adults first, then children. Guests are adults in the year they turn 18. */
-export function guestChecks({ travellers, contact }: Forms, ages: GuestAges, checkIn: Day): Checks {
+export function getGuestChecks({ travellers, contact }: Forms, ages: GuestAges, checkIn: Day): Checks {
   const children = ages.flatMap((age, person) =>
     age === undefined ? [] : { person, age, child: travellers[person]! },
   );

@@ -5,7 +5,7 @@ import { userIsMember } from '@/core/user';
 import { type FormErrors, validate } from '@/core/validate';
 import { GuestTypes } from '@/criteria/passengers';
 import { getSortedCountries, resolveCountry } from '@/refdata/pickers';
-import { type FormField, type GuestAges, guestChecks } from './checks';
+import { type FormField, type GuestAges, getGuestChecks } from './checks';
 import {
   getAccountContact,
   showErrors,
@@ -38,4 +38,4 @@ export function useGuestForm(stay: string, ages: GuestAges): Observable<TravelFo
 export const validateGuests =
   (form: Observable<TravelForm>, ages: GuestAges, checkIn: Day): Thunk<FormErrors<FormField> | undefined> =>
   (dispatch) =>
-    showErrors(form, dispatch(validate(guestChecks(form.get(), ages, checkIn))));
+    showErrors(form, dispatch(validate(getGuestChecks(form.get(), ages, checkIn))));

@@ -7,7 +7,7 @@ import { COUNTRY_CODE_TR, GenderType, type UserModel } from '@/core/user';
 import { type FormErrors, getFieldErrors, validate } from '@/core/validate';
 import { getCallingCode, getCountryWithCountryCode } from '@/refdata/pickers';
 import { toBirthDay } from './birthDates';
-import { type FormField, type TravelRules, travelChecks } from './checks';
+import { type FormField, getTravelChecks, type TravelRules } from './checks';
 import { applyInputRule, getTicketNameRule } from './inputRules';
 import { ContactModel, type IdentityModel, PassengerInfoModel } from './traveller';
 
@@ -185,5 +185,5 @@ export const validateTravellers =
   (dispatch) => {
     const text = (key: string) => dispatch(getLanguage(key));
     const context = { text, callingCode: (country: string) => dispatch(getCallingCode(country)) };
-    return showErrors(form, dispatch(validate(travelChecks(form.get(), rules, context))));
+    return showErrors(form, dispatch(validate(getTravelChecks(form.get(), rules, context))));
   };

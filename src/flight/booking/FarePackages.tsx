@@ -19,7 +19,7 @@ import {
   type Offers,
   selectPackage,
 } from './choices';
-import { getExtraLines, getOptionLines, getPackagePrice, type PackageList, packageName } from './packages';
+import { getExtraLines, getOptionLines, getPackageName, getPackagePrice, type PackageList } from './packages';
 
 export interface ChoiceProps {
   readonly offers: Offers;
@@ -74,7 +74,7 @@ function DirectionPackages({ direction, offers, choices, onChange }: ChoiceProps
   const chosen = getSelectedPackage(offers, choices, direction)!;
   const company = names.airline(list.company);
   const title = `${interpolate(text(titles[direction]), '').trim()} ${company}`;
-  const name = `${text('FlightPackagesPackage') ?? ''} ${packageName(chosen, text)}`;
+  const name = `${text('FlightPackagesPackage') ?? ''} ${getPackageName(chosen, text)}`;
   return (
     <>
       <Touchable state={{ expanded: isOpen }} onPress={() => setOpen(true)} style={styles.button}>
@@ -134,7 +134,7 @@ function PackageCard({ list, packageIndex, isChosen, onPress }: CardProps) {
           size={LormoImages.medium}
           style={{ color: isChosen ? Palette.action : Palette.muted }}
         />
-        <Text style={styles.name}>{packageName(fare, text)}</Text>
+        <Text style={styles.name}>{getPackageName(fare, text)}</Text>
         <Text style={Typography.title}>{formatMoney(toDisplayMoney(getPackagePrice(fare)))}</Text>
       </View>
       {[...getExtraLines(fare, text), ...getOptionLines(list, fare, text)].map((line) => (

@@ -1,6 +1,6 @@
 import { FarePackage } from '@/basket/farePackage';
 import { PaxTypes } from '@/criteria/passengers';
-import { getOptionLines, getPackageLists, PackageItem, packageName } from './packages';
+import { getOptionLines, getPackageLists, getPackageName, PackageItem } from './packages';
 
 const text = (key: string) => ({ FlightPackagesHandBaggageWithDimension: '{0}: {1}', FlightInch: 'in' })[key] ?? key;
 const baggage = (Amount: number, Unit = 3, more: object = {}) => ({ PaxType: 0, Unit, Amount, ...more });
@@ -23,7 +23,7 @@ test.each([
   ['10', '10FlightPackagesTravelFusionPackage'],
   ['11', '11'],
 ])('the package %s is called %s', (PackageName, name) => {
-  expect(packageName(fare({ PackageName }), text)).toBe(name);
+  expect(getPackageName(fare({ PackageName }), text)).toBe(name);
 });
 
 const seat = { CustomSeat: { IsCustomSeat: true } };

@@ -1,6 +1,7 @@
 import type { BaggageOption, FarePackage, OptionGroup, PackageAllowance } from '@/basket/farePackage';
 import type { FlightProduct } from '@/basket/flightBasket';
-import { lengthUnit } from '@/basket/handBaggage';
+import { formatPackageName } from '@/basket/flights/detailRows';
+import { getLengthUnit } from '@/basket/handBaggage';
 import { interpolate, type Lookup } from '@/core/dictionary';
 import type { Id } from '@/core/reply';
 import { getPaxTypeWithId } from '@/criteria/passengers';
@@ -28,8 +29,8 @@ export const getPackagePrice = ({ BasePrice = 0, CurrencyCode }: FarePackage): M
 });
 
 /** "BASIC" → "Basic". Some airlines only use numbers. */
-export function packageName({ PackageName }: FarePackage, text: Lookup) {
-  const name = PackageName.slice(0, 1).toUpperCase() + PackageName.slice(1).toLowerCase();
+export function getPackageName({ PackageName }: FarePackage, text: Lookup) {
+  const name = formatPackageName(PackageName);
   if (name === '0') return text('FlightPackagesStandartPackage') ?? 'StandartPackage';
   const isNumber = /^([1-9]|10)$/.test(name);
   return isNumber ? name + interpolate(text('FlightPackagesTravelFusionPackage') ?? 'TravelFusionPackage', '') : name;
@@ -49,7 +50,7 @@ export function getOptionLines({ company, packages }: PackageList, fare: FarePac
     if (all > 0 && Unit === 2 && !Dimension) return standard;
     if (all > 0 && Unit === 3) return interpolate(translate('ExtraBaggageAllowance'), more);
     if (!Dimension) return '';
-    const unit = text(lengthUnit(Dimension) === 'inch' ? 'FlightInch' : 'FlightCentimeter');
+    const unit = text(getLengthUnit(Dimension) === 'inch' ? 'FlightInch' : 'FlightCentimeter');
     const { MaxHeight, MaxWidth, MaxLength } = Dimension;
     const size = interpolate(translate('BaggageWithOnlyDimension'), MaxHeight, MaxWidth, MaxLength, unit);
     return interpolate(translate('HandBaggageWithDimension'), text(getPaxTypeWithId(PaxType)?.base ?? ''), size);
@@ -102,7 +103,7 @@ export function PackageItem(list: PackageList, fare: FarePackage, { text, conver
     all.map(({ received, Options }) => ({ ...received, Options: Options.map(convertOption) }));
   return {
     companyName: list.company,
-    packageName: packageName(fare, text),
+    packageName: getPackageName(fare, text),
     packagePrice: convert(getPackagePrice(fare))?.amount,
     packageCode: fare.PackageCode,
     packageId: fare.PackageId,

@@ -71,6 +71,7 @@ const Passenger = (booking: Booking, at: number, context: RequestContext) => {
     SelectedFlightPackage: getPackageItem(0),
     SelectedReturnFlightPackage: getPackageItem(1),
     ...getBaggageOptionIds(offers, choices, at, traveller.paxType),
+    // A health code, which the form doesn't ask for
     HesCode: '1111111111',
     PassengerTickets: traveller.tickets.map(({ productId, ticketId }) => ({
       ProductId: productId,

@@ -26,6 +26,7 @@ import {
   withDefault,
 } from '@/core/reply';
 import type { FlightSearchCriteria } from '@/criteria/flightSearch';
+import { round } from '@/refdata/money';
 
 /** Prices for all passengers. */
 const FlightLegPriceSummary = record({
@@ -190,7 +191,6 @@ function createOffer(item: RawItem, rawLeg: RawLeg, firstPaxCount: number): Flig
 const canConnect = (outbound: Leg, inbound: Leg) =>
   outbound.ArrivalDateCal !== undefined && inbound.DepartureDateCal - outbound.ArrivalDateCal >= 120 * minute;
 
-const roundToCents = (amount: number) => Math.round(amount * 100) / 100;
 /** The discount for two flights of the same provider and airlines. */
 function getBundleSaving(outbound: Leg, inbound: Leg, multiplier = 0) {
   const isShared =
@@ -198,13 +198,13 @@ function getBundleSaving(outbound: Leg, inbound: Leg, multiplier = 0) {
     isSameId(outbound.ProviderId, inbound.ProviderId) &&
     outbound.Segments.every((one) => inbound.Segments.some((other) => other.MarketingAirline === one.MarketingAirline));
   const charges = (outbound.PriceSummary?.ServiceCharge ?? 0) + (inbound.PriceSummary?.ServiceCharge ?? 0);
-  return isShared ? roundToCents(charges * multiplier) : 0;
+  return isShared ? round(charges * multiplier) : 0;
 }
 /** Reduces the adult price by the same share. */
 const reducePrice = (offer: FlightOffer, amount: number): FlightOffer => ({
   ...offer,
-  price: roundToCents(offer.price - amount),
-  singleAdultPrice: roundToCents(offer.singleAdultPrice - (amount * offer.singleAdultPrice) / (offer.price || 1)),
+  price: round(offer.price - amount),
+  singleAdultPrice: round(offer.singleAdultPrice - (amount * offer.singleAdultPrice) / (offer.price || 1)),
 });
 
 function combineOffers(outbound: FlightOffer, inbound: FlightOffer, isOnePrice: boolean): FlightOffer {
@@ -298,7 +298,7 @@ export const getReturns = ({ returns }: SearchResults, { leg }: FlightOffer): re
     .filter((inbound) => canConnect(leg, inbound.leg))
     .map((inbound) => {
       const saving = getBundleSaving(leg, inbound.leg, leg.PriceSummary?.ScDiscountMultiplier);
-      return saving ? { ...reducePrice(inbound, saving), discount: roundToCents(inbound.discount + saving) } : inbound;
+      return saving ? { ...reducePrice(inbound, saving), discount: round(inbound.discount + saving) } : inbound;
     });
 
 /** "09:05 - 11:20" */

@@ -25,6 +25,5 @@ export function filterFlights(offers: readonly FlightOffer[], inputs: FilterInpu
   return applyTimeFilter(remaining, filterTime, isReturn);
 }
 
-/** A pure function: callers handle an empty result. */
 export const filterAndSortFlights = (offers: readonly FlightOffer[], inputs: FilterInputs & SortInputs) =>
   sortFlights(filterFlights(offers, inputs), inputs, isReturnList(inputs));

@@ -1,5 +1,4 @@
 import { useText } from '@/core/dictionary';
-import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { EmptyState } from '@/ui/EmptyState';
 import { LoadError } from '@/ui/LoadError';
@@ -24,7 +23,7 @@ export function NoFlights({ isFiltered }: { readonly isFiltered: boolean }) {
         title={text('FlightNoFlights')}
         text={text(reason)}
         buttonText={text('FlightChangeSearch')}
-        onPress={() => dispatch(navigate('BACK'))}
+        onPress={() => dispatch(onBackPress())}
       />
     );
   if (isFiltered)

@@ -8,7 +8,7 @@ import { useNames } from '@/refdata/names';
 import type { FlightOffer } from '../searchResults';
 
 interface Props {
-  readonly offer?: FlightOffer | null;
+  readonly offer?: FlightOffer;
   readonly isReturn?: boolean;
   readonly isVisible: boolean;
   readonly closePopup: () => unknown;
@@ -22,5 +22,5 @@ export function OfferDetails({ offer, isReturn = false, isVisible, closePopup }:
     createLegModel(offer.leg, !isReturn, inputs),
     ...(back ? [createLegModel(back, false, inputs)] : []),
   ];
-  return <FlightDetailPopup legs={legs ?? undefined} isVisible={isVisible} closePopup={closePopup} />;
+  return <FlightDetailPopup legs={legs} isVisible={isVisible} closePopup={closePopup} />;
 }
