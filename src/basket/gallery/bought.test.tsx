@@ -9,6 +9,8 @@ import { BusTripSection } from '../bus/BusTripSection';
 import { ExtraBaggageTable } from '../flights/ExtrasTables';
 import { FlightSection } from '../flights/FlightSection';
 import { StayGuests } from '../hotel/StayGuests';
+import { RefundInsuranceCard } from '../insurance/RefundInsuranceCard';
+import { RefundInsuranceModel } from '../insurance/refund';
 import { PriceSection } from '../prices/PriceSection';
 import { texts } from '../texts';
 import { BookedTravellers } from '../travellers/BookedTravellers';
@@ -24,8 +26,9 @@ const languages = Object.fromEntries(
 );
 const none = { values: {} };
 const start = {
-  SessionTracer: { user: { languageCode: 'en' } },
+  SessionTracer: { user: { languageCode: 'en', currencyCode: 'SAR' } },
   StaticData: {
+    currencyRates: { values: [] },
     languages: { values: languages },
     localizedAirlines: none,
     localizedAirports: none,
@@ -85,6 +88,13 @@ test('hides the table without extra baggage', () => {
   expect(screen.queryByText('Extra baggage')).toBeNull();
   update(<ExtraBaggageTable page="paid" purchase={held} />);
   expect(screen.getByText('Extra baggage: 2 x 20 kg')).toBeOnTheScreen();
+});
+
+test('shows the price of the cancellation guarantee in its own currency without an exchange rate', () => {
+  renderSection(
+    <RefundInsuranceCard product="flight" offer={RefundInsuranceModel(flightBasket.products)} isSelected />,
+  );
+  expect(screen.getByText('360 TL')).toBeOnTheScreen();
 });
 
 test('two buses: explains the guarantee separately from the notes', () => {

@@ -2,11 +2,11 @@ import { View } from 'react-native';
 import { interpolate, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch } from '@/core/state';
-import { useMoneyConverter } from '@/refdata/currency';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatMoney } from '@/refdata/money';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Typography } from '@/ui/theme';
-import { formatPrice } from '../prices/price';
 import { BulletList, InsuranceCard, insuranceStyles } from './InsuranceCard';
 import type { RefundInsuranceModel } from './refund';
 
@@ -20,7 +20,7 @@ interface Props {
 export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Props) {
   const dispatch = useDispatch();
   const text = useText();
-  const convert = useMoneyConverter();
+  const toDisplayMoney = useDisplayMoney();
   const isBus = product === 'bus';
   const after = isBus ? 'TicketAssuranceBusAfterHeaderText' : 'TicketAssuranceAfterHeaderMobileText';
   return (
@@ -37,7 +37,7 @@ export function RefundInsuranceCard({ offer, product, isSelected, toggle }: Prop
           <Text style={insuranceStyles.quiet}>
             {interpolate(text('TicketAssurancePriceInfoText'), offer.passengerCount)}:
           </Text>
-          <Text style={Typography.title}>{formatPrice(convert(offer.price))}</Text>
+          <Text style={Typography.title}>{formatMoney(toDisplayMoney(offer.price))}</Text>
         </View>
       </View>
     </InsuranceCard>

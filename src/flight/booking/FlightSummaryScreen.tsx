@@ -7,8 +7,8 @@ import { formatCount, useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { countPassengers } from '@/criteria/passengers';
-import { useMoneyConverter } from '@/refdata/currency';
-import { formatAmount, formatMoney, type Money } from '@/refdata/money';
+import { useDisplayMoney } from '@/refdata/currency';
+import { formatAmount, formatMoney } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -55,18 +55,14 @@ export function FlightSummaryScreen() {
 function SummaryBar({ basket, note }: { readonly basket: AllocateResult; readonly note: string }) {
   const dispatch = useDispatch();
   const text = useText();
-  const convert = useMoneyConverter();
+  const toDisplayMoney = useDisplayMoney();
   const sum = (part: 'LoyaltyPoints' | 'Discount') =>
     basket.products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0);
   const fare = getFare(basket.products);
-  const formatConverted = (money: Money) => {
-    const converted = convert(money);
-    return converted && formatMoney(converted);
-  };
   const discount = sum('Discount');
   return (
     <FooterBar
-      total={formatConverted(fare)}
+      total={formatMoney(toDisplayMoney(fare))}
       note={note}
       text={text('UserCCPointContinue')}
       onPress={() => dispatch(navigate('FlightPassengers'))}
@@ -75,7 +71,7 @@ function SummaryBar({ basket, note }: { readonly basket: AllocateResult; readonl
         <Text style={Typography.body}>{`${text('FlightPoints') ?? ''} +${formatAmount(sum('LoyaltyPoints'))}`}</Text>
         {discount > 0 && (
           <Text style={Typography.body}>
-            {`${text('FlightDiscount') ?? ''} ${formatConverted({ ...fare, amount: discount }) ?? ''}`}
+            {`${text('FlightDiscount') ?? ''} ${formatMoney(toDisplayMoney({ ...fare, amount: discount }))}`}
           </Text>
         )}
       </View>
