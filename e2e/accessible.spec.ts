@@ -4,8 +4,8 @@ import { expect, test } from './fixtures';
 
 /** One screen of each kind; `npm run pictures -- --axe --sizes` checks all of them. */
 const scenes = 'home,menu,results,busSeats,hotelRooms,offersAnswer,points';
-/** Minor findings in the output are ignored. */
-const serious = /^\s*(serious|critical|cut off|letters|smaller|- \w+ broke off)/;
+/** Minor findings in the output are ignored. Lines with a hyphen are failed scenes. */
+const serious = /^\s*(serious|critical|touch target|font|clipped|- )/;
 
 for (const [name, options] of [
   ['a screen reader or keyboard', ['--height=664', '--axe']],
@@ -14,7 +14,7 @@ for (const [name, options] of [
   test(`the main screens work with ${name}`, async ({ baseURL }, { outputDir }) => {
     test.setTimeout(400_000);
     const env = { ...process.env, PORT: new URL(baseURL!).port };
-    const all = ['tsx', 'e2e/pictures/run.ts', outputDir, `--only=${scenes}`, '--calm', ...options];
+    const all = ['tsx', 'e2e/pictures/run.ts', outputDir, `--only=${scenes}`, '--reduced-motion', ...options];
     const { stdout } = await promisify(execFile)('npx', all, { env }).catch(
       (failed: { readonly stdout: string }) => failed,
     );

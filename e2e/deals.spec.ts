@@ -40,7 +40,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       );
     });
 
-    test('a weekend deal opens a round-trip search', async ({ page }) => {
+    test('a weekend deal opens a round-trip search', async ({ page, sandbox }) => {
       const weekends = waitForReply(page, '/weeklyOpportunities');
       await openSection(page, 'Weekends');
       // An introduction is shown the first time
@@ -48,6 +48,11 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
       await page.keyboard.press('Escape');
       await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
       const [first] = JSON.parse(await (await weekends).json()).FlightItems;
+      // Out on Friday, back on Sunday
+      expect((await sandbox.calls('/api/v1/meta/cheapestflight/weeklyOpportunities'))[0]!.body).toMatchObject({
+        outgoingDays: [4],
+        incomingDays: [6],
+      });
       await page
         .getByRole('button', { name: /^\d+\sTL, / })
         .first()

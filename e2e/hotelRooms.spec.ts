@@ -1,5 +1,5 @@
 import { answerBank, expect, navigate, signIn, test } from './fixtures';
-import { cards, chooseRoom, continueButton, fillGuest, guest, rooms, search } from './hotelBooking';
+import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
 import { labels } from './labels';
 import { expectPaymentSuccess, payNow } from './payment';
 
@@ -37,7 +37,8 @@ test('a list of four rooms scrolls without moving the page', async ({ page }) =>
 test('the hotel footer shows the lowest price, scrolls to the rooms and hides there', async ({ page }) => {
   await page.setViewportSize({ width: 375, height: 664 });
   await search(page);
-  await cards(page).nth(5).click();
+  // With a discount, so there is also an old price
+  await cards(page).filter({ hasText: /%\d/ }).first().click();
   const footerButton = page.getByRole('button', { name: 'Odaları gör' });
   await expect(page.getByText('En düşük fiyat')).toBeVisible();
   const prices = await page
@@ -45,7 +46,9 @@ test('the hotel footer shows the lowest price, scrolls to the rooms and hides th
     .getByText(/^\d+\sTL$/)
     .allInnerTexts();
   const lowest = Math.min(...prices.map((text) => Number.parseInt(text, 10)));
-  await expect(page.getByText(`${lowest} TL`).last()).toBeInViewport();
+  const total = page.locator('[aria-live=polite]', { hasText: /\sTL$/ });
+  await expect(total).toHaveText(`${lowest} TL`);
+  await expect(total).toBeInViewport();
   await footerButton.click();
   await expect(footerButton).toBeHidden();
   await expect(rooms(page).first()).toBeInViewport();
@@ -133,13 +136,24 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await expect(roomsAndGuests).toBeVisible();
 });
 
-test('choosing another room keeps the typed guests', async ({ page }) => {
+test('choosing another room keeps the typed guests and reserves that room', async ({ page, sandbox }) => {
   await search(page);
   await chooseRoom(page);
   await fillGuest(page, 0, 'Deniz');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await page.getByRole('button', { name: 'Geri' }).click();
-  await rooms(page).nth(1).click();
+  await rooms(page).last().click();
   await expect(guest(page, 0).getByLabel('Ad', { exact: true })).toHaveValue('Deniz');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('532 123 45 67');
+  await reserve(page);
+  await expect(payNow(page)).toBeVisible();
+  const roomIds = await page.evaluate(() =>
+    lormo!.store.getState().Hotel.allocate.results!.RoomTypes.map(({ RoomId }) => RoomId),
+  );
+  const [first, last] = [roomIds[0], roomIds.at(-1)];
+  expect(first).not.toBe(last);
+  const getBodies = async (call: string) =>
+    (await sandbox.calls(`/v1/hotel/reservation/${call}`)).map(({ body }) => body);
+  expect(await getBodies('quote')).toMatchObject([{ RoomId: first }, { RoomId: last }]);
+  expect(await getBodies('reserve')).toMatchObject([{ OfferId: last }]);
 });

@@ -143,6 +143,12 @@ test('the point history shows reasons, opens bookings and filters by date', asyn
     .poll(async () => (await sandbox.calls('/v1/accounts/user/pointHistory')).at(-1)?.body.pageNumber)
     .toBe(3);
   await expect(page.getByRole('button', { name: labels.retry })).toBeHidden();
+  const readFigure = async (name: string) =>
+    Number((await page.getByText(name, { exact: true }).locator('..').innerText()).split('\n').at(-1));
+  expect(await readFigure('Kullanılabilir puan')).toBe(await usable(page));
+  const [gained, used] = [await readFigure('Kazanılan'), await readFigure('Harcanan')];
+  expect([gained > 0, used < 0]).toEqual([true, true]);
+  expect(await readFigure('Dönem toplamı')).toBeCloseTo(gained + used, 2);
   await page
     .getByRole('button', { name: /Alışverişinden kazandın/ })
     .first()

@@ -4,7 +4,7 @@ import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './fl
 import { cards, search } from './flightSearch';
 import { labels } from './labels';
 import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, validCard } from './payment';
-import { closePopup, popup } from './popup';
+import { closePopup, closePopupWithText, popup } from './popup';
 import { readAmountToPay } from './readAmountToPay';
 
 const bank = (page: Page) => page.frameLocator('iframe');
@@ -329,7 +329,7 @@ test('an expired session leads to a new search, from which the payment succeeds'
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
   await payButton(page).click();
   // The first reservation still exists
-  await closePopup(page);
+  await closePopupWithText(page, 'ikinci kez rezervasyon');
   await fillCard(page);
   await payNow(page).click();
   await answerBank(page);
@@ -492,7 +492,8 @@ test('a reopened reservation keeps the discount of its code', async ({ page, san
 
 test("the form shows today's exchange rates, which the bank charges", async ({ page, sandbox }) => {
   const oldRates = { Rates: [{ From: 'EUR', To: 'TRY', BuyingRate: 40 }] };
-  await page.route('**/v1/meta/currency/rates**', (route) => route.fulfill({ json: oldRates }), { times: 1 });
+  const rates = '**/v1/meta/currency/rates**';
+  await page.route(rates, (route) => route.fulfill({ json: oldRates }), { times: 1 });
   await search(page);
   const chooseCurrency = async (name: string) => {
     await page.evaluate(() => lormo!.store.dispatch({ type: 'CHOOSE_CURRENCY', payload: { isVisible: true } }));
@@ -503,17 +504,32 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  await page.evaluate(() => {
-    const { now } = Date;
-    // Ten minutes later
-    Date.now = () => now() + 600_000;
-  });
+  const skipTenMinutes = () =>
+    page.evaluate(() => {
+      const { now } = Date;
+      Date.now = () => now() + 600_000;
+    });
+  await skipTenMinutes();
   const oldSum = await readAmountToPay(page);
   await payButton(page).click();
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(oldSum);
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
   await fillCard(page);
   const newSum = await readAmountToPay(page);
+  // Paying waits for the current rates
+  await skipTenMinutes();
+  await page.route(
+    rates,
+    async (route) => {
+      await page.waitForTimeout(1000);
+      await route.fulfill({ json: oldRates });
+    },
+    { times: 1 },
+  );
+  await payNow(page).click();
+  await closePopupWithText(page, 'Fiyat değişti');
+  expect(await readAmountToPay(page)).toBeGreaterThan(newSum);
+  expect(await sandbox.calls(started)).toEqual([]);
   // The plans follow the currency
   await chooseCurrency('Türk lirası');
   await choosePlan(page, /^6 taksit/);

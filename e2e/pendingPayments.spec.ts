@@ -1,6 +1,6 @@
 import type { APIRequestContext, Page } from '@playwright/test';
 import { fillTraveller as fillSeat, openBookingPage, search as searchBuses } from './busBooking';
-import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './fixtures';
+import { answerBank, expect, getCurrentRoute, getSecretNames, navigate, type Sandbox, signIn, test } from './fixtures';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
@@ -236,8 +236,11 @@ test('a guest who pays a reservation found by its code is notified, even after t
   await sandbox.endSession();
   await otherDevice.goto('/');
   await expect(popup(otherDevice)).toContainText('Ödemen alındı', { timeout: 20_000 });
+  // The surname is only stored for the pending payment
+  expect(await getSecretNames(otherDevice)).toContain('OPENED_BOOKINGS');
   await press(otherDevice, 'Rezervasyonumu göster');
   await expect(codes(otherDevice).first()).toBeVisible();
+  await expect.poll(() => getSecretNames(otherDevice)).not.toContain('OPENED_BOOKINGS');
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
