@@ -139,6 +139,28 @@ test('a sign-in is stored even if the secure store failed at start', async ({ pa
   await expect.poll(() => getSecretNames(page)).toContain('USER');
 });
 
+test('a sign-in is stored after the browser has cleared and closed the storage', async ({ page, context }) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  const connection = await page.evaluateHandle(async () => {
+    const opening = indexedDB.open('secure');
+    await new Promise((done) => opening.addEventListener('success', done));
+    return { closed: new Promise((done) => opening.result.addEventListener('close', () => done(true))) };
+  });
+  const { origin } = new URL(page.url());
+  const browser = await context.newCDPSession(page);
+  await browser.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
+  await connection.evaluate(({ closed }) => closed);
+  await signIn(page);
+  const getDatabases = async () => (await indexedDB.databases()).map(({ name }) => name);
+  await expect.poll(() => page.evaluate(getDatabases)).toContain('secure');
+  await expect.poll(() => getSecretNames(page)).toContain('USER');
+  await page.reload();
+  await expect
+    .poll(() => page.evaluate(() => lormo!.store.getState().SessionTracer.user.email))
+    .toBe('ayse.yilmaz@example.com');
+});
+
 test('exchange rates are reloaded when the app returns after an hour', async ({ page, sandbox }) => {
   const countRequests = async () => (await sandbox.calls('/v1/meta/currency/rates')).length;
   await page.clock.install();

@@ -7,21 +7,13 @@ import type { SecureStorage } from './secureStorage';
 
 const runTransaction = browserStore('secure', 'entries');
 
-let key: Promise<CryptoKey> | undefined;
+/** Not cached, since the user may clear the site's data while the app is open. */
 const loadOrCreateKey = async () => {
   const storedKey: CryptoKey | undefined = await runTransaction('readonly', (entries) => entries.get('#key'));
   if (storedKey) return storedKey;
   const newKey = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   await runTransaction('readwrite', (entries) => entries.put(newKey, '#key'));
   return newKey;
-};
-const getKey = () => {
-  key ??= loadOrCreateKey().catch((error) => {
-    // The next call tries again
-    key = undefined;
-    throw error;
-  });
-  return key;
 };
 
 interface Entry {
@@ -31,12 +23,16 @@ interface Entry {
 const read = async (name: string) => {
   const entry: Entry | undefined = await runTransaction('readonly', (entries) => entries.get(name));
   if (!entry) return null;
-  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await getKey(), entry.data);
+  const data = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: entry.iv }, await loadOrCreateKey(), entry.data);
   return new TextDecoder().decode(data);
 };
 const write = async (name: string, secret: string) => {
   const iv = crypto.getRandomValues(new Uint8Array(12));
-  const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, await getKey(), new TextEncoder().encode(secret));
+  const data = await crypto.subtle.encrypt(
+    { name: 'AES-GCM', iv },
+    await loadOrCreateKey(),
+    new TextEncoder().encode(secret),
+  );
   return runTransaction('readwrite', (entries) => entries.put({ iv, data } satisfies Entry, name));
 };
 
