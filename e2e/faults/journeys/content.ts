@@ -22,7 +22,7 @@ export const journeys: readonly Journey[] = [
       ...menu('İletişim'),
       type(/^E-posta/, 'deniz@example.com'),
       type(/^Mesajın/, 'Merhaba'),
-      type('Konu', 'Diğer'),
+      type(/^Konu/, 'Diğer'),
       tap('Gönder'),
       seeSuccess(/Mesajın bize ulaştı/),
     ],
@@ -34,4 +34,6 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // The page stays empty after the error message
   { what: 'an empty screen', call: /static\/content/, faultTypes: ['html', 'refused', 'session'] },
+  // Without a list, there are no campaigns
+  { what: 'can only be completed after a reload', call: /flight\/Campaigns/, faultTypes: ['null'] },
 ];
