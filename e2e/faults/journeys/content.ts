@@ -34,6 +34,6 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // The page stays empty after the error message
   { what: 'an empty screen', call: /static\/content/, faultTypes: ['html', 'refused', 'session'] },
-  // Without a list, there are no campaigns
-  { what: 'can only be completed after a reload', call: /flight\/Campaigns/, faultTypes: ['null'] },
+  // Without a list or dates, there are no current campaigns
+  { what: 'can only be completed after a reload', call: /flight\/Campaigns/, faultTypes: ['null', 'type'] },
 ];
