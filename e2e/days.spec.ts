@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { cards as buses } from './busBooking';
+import { cards as buses, seats } from './busBooking';
 import { expect, getCurrentRoute, type Sandbox, test } from './fixtures';
 import { cards as flights } from './flightSearch';
 import { cards as hotels, rooms } from './hotelBooking';
@@ -71,6 +71,18 @@ for (const [name, tab, button, cards, path, day] of lists)
     for (const before of await page.getByRole('button', { name: /^Önceki gün/ }).all())
       await expect(before).toBeDisabled();
   });
+
+test('once the date has passed, the seat map closes and another trip can be chosen', async ({ page, sandbox }) => {
+  await openForm(page, 'Otobüs');
+  await page.getByRole('button', { name: labels.searchBuses }).click();
+  await buses(page).first().click();
+  await expect(seats(page).first()).toBeVisible();
+  await returnAfter(page, sandbox, 3);
+  await expect(page.getByRole('status').getByText('Seçtiğin gün geçti.')).toBeVisible();
+  await buses(page).first().click();
+  await expect(seats(page).first()).toBeVisible();
+  expect(await sandbox.calls('/v1/bus/sales/BusTripDetails')).toHaveLength(2);
+});
 
 test('after the check-in date, the booking returns to new hotel results', async ({ page, sandbox }) => {
   await openForm(page, 'Otel');

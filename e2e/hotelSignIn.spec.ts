@@ -1,7 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, test } from './fixtures';
-import { cards, continueButton, guest, rooms, search } from './hotelBooking';
+import { answerBank, expect, getCurrentRoute, test } from './fixtures';
+import { cards, chooseRoom, continueButton, guest, reserve, rooms, search } from './hotelBooking';
 import { labels } from './labels';
+import { expectPaymentSuccess, fillCard, payNow } from './payment';
 
 const logIn = async (page: Page, email: string) => {
   await page.getByLabel('Şifre', { exact: true }).fill('Lormo2024');
@@ -43,6 +44,27 @@ test('signing in on the guest form applies the member price and keeps the input'
   await expect(page.getByRole('group', { name: new RegExp(`, ${price}\\sTL$`) }).first()).toBeVisible();
   await page.goBack();
   await expect(cards(page).nth(1)).toContainText(`${price} TL`);
+});
+
+test('after signing in on the guest form and paying, the next form has no earlier guests', async ({ page }) => {
+  test.slow();
+  await search(page);
+  await chooseRoom(page);
+  await page.getByRole('button', { name: labels.signIn }).click();
+  await logIn(page, 'ayse.yilmaz@example.com');
+  await expect.poll(() => getCurrentRoute(page)).toBe('HotelGuests');
+  await expect(page.getByLabel('E-posta')).toHaveCount(1);
+  await reserve(page);
+  await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
+  await fillCard(page);
+  await payNow(page).click();
+  await answerBank(page);
+  await expectPaymentSuccess(page);
+  await page.goBack();
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
+  await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
+  await chooseRoom(page);
+  await expect(guest(page, 0).getByLabel('Ad', { exact: true })).toHaveValue('');
 });
 
 test("the account's language and currency apply to all results after signing in", async ({ page }) => {

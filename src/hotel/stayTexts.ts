@@ -29,10 +29,10 @@ export function priceDetailText({ date, preferences }: HotelSearchForm, text: Lo
   return interpolate(text('HotelTotalPriceFor'), stay.replace(/(\d) /g, '$1\u00a0'));
 }
 
-/** Hotel prices are rounded up, so that the final price is never higher. */
+/** Hotel prices are rounded up, so that the final price is never higher. By default, they keep their currency. */
 export function formatRoundedPrices(
   { NetPrice, GrossPrice, Currency }: RoomPricing,
-  toDisplayMoney: (money: Money) => Money,
+  toDisplayMoney = (money: Money): Money => money,
 ) {
   const [net, gross] = [toDisplayMoney(Money(NetPrice, Currency)), toDisplayMoney(Money(GrossPrice, Currency))];
   const [price, before] = [Math.ceil(net.amount), Math.ceil(gross.amount)];

@@ -28,10 +28,10 @@ const createInitialPeople =
       contact: { ...contact, ...(country && { zipCode: country.zipCode, countryCode: country.code }) },
     };
   };
-/** The guest form; resets when `stay` changes. */
-export function useGuestForm(stay: string, ages: GuestAges): Observable<TravelForm> {
+/** The guest form. Kept until its page closes. */
+export function useGuestForm(ages: GuestAges): Observable<TravelForm> {
   const dispatch = useDispatch();
-  return useTravelFormState(stay, () => dispatch(createInitialPeople(ages)));
+  return useTravelFormState('hotel', () => dispatch(createInitialPeople(ages)));
 }
 
 /** Shows the first error and marks all invalid fields. */

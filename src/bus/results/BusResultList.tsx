@@ -85,7 +85,8 @@ export function BusResultList() {
       <ResultsAnnouncement textKey="BusFound" count={trips.length} searchKey={results ? refined : undefined} />
       <ResultsToolbar ref={toolbar} items={results ? [...(results.Trips.length ? refineItems : []), dateItem] : []} />
       <ChangeDatePicker isOpen={isCalendarOpen} onClose={() => setCalendarOpen(false)} />
-      {chosen && results && (
+      {/* A new search closes the seat page, for example once the day has passed */}
+      {chosen && results?.Trips.includes(chosen) && (
         <SeatPage trip={chosen} searchReference={results.Reference} onClose={() => setChosen(undefined)} />
       )}
     </View>

@@ -80,6 +80,17 @@ export type BusTrip = ValueOf<typeof BusTrip>;
 
 /** "08:30" */
 export const getHourText = ({ DepartureTime }: Pick<BusTrip, 'DepartureTime'>) => DepartureTime.slice(11, 16);
+/** "Dudullu - AŞTİ", without missing names. */
+export const formatStops = ({ PickupLocation, DropOffLocation }: Pick<BusTrip, 'PickupLocation' | 'DropOffLocation'>) =>
+  [PickupLocation?.Name, DropOffLocation?.Name].filter(Boolean).join(' - ');
+/** The minutes between two buses, assuming the latest arrival of the first. */
+export function getTransferMinutes(
+  { DepartureDateCal, TripDuration }: Pick<BusTrip, 'DepartureDateCal' | 'TripDuration'>,
+  next: Pick<BusTrip, 'DepartureDateCal'>,
+) {
+  const duration = TripDuration?.MaxDuration || TripDuration?.MinDuration || 0;
+  return Math.max(0, Math.floor((next.DepartureDateCal - DepartureDateCal) / 60_000) - duration);
+}
 
 const SearchResponse = record({
   Reference: withDefault(id, ''),

@@ -3,7 +3,7 @@ import { isCancellable } from './cancellation';
 import { filterTrips, rules } from './filters';
 import type { BusFilters, FilterItem, FilterName } from './slice';
 import { SortTypes, sortTrips } from './sort';
-import { BusSearchResult, getHourText } from './trip';
+import { BusSearchResult, formatStops, getHourText, getTransferMinutes } from './trip';
 
 interface TripData {
   readonly at: string;
@@ -40,6 +40,22 @@ test('a night bus arrives the next day', () => {
 });
 
 const bus = trip({ at: '09:00', price: 500 });
+test.each([
+  ['the latest arrival', { MinDuration: 120, MaxDuration: 150 }, 30],
+  ['the usual arrival if no later one is known', { MinDuration: 120, MaxDuration: null }, 60],
+  ['0 after a late bus', { MinDuration: 120, MaxDuration: 240 }, 0],
+])('the transfer between two buses: %s', (_, TripDuration, minutes) => {
+  const [first, next] = parseTrips({ ...bus, TripDuration }, trip({ at: '12:00', price: 500 }));
+  expect(getTransferMinutes(first!, next!)).toBe(minutes);
+});
+test('omits missing names of stops', () => {
+  const stops = [{}, { PickupLocation: { Id: 1, Name: null } }, { PickupLocation: null, DropOffLocation: null }];
+  expect(parseTrips(...stops.map((missing) => ({ ...bus, ...missing }))).map(formatStops)).toEqual([
+    'Stop 1 - End',
+    'End',
+    '',
+  ]);
+});
 test.each([
   ['without a price', { PaxPrices: [] }, false],
   ['for free', { PaxPrices: [{ Total: 0, Currency: 'TRY' }] }, false],

@@ -12,6 +12,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { formatStops } from '../search/trip';
 import type { BusTripDetails, SeatBlock } from './api';
 import { canSit, getChosenSeats, maxSeats, type SeatChoice, type Sex } from './seatSelection';
 
@@ -52,9 +53,8 @@ export function SeatFooter({ seatMaps, choices, pendingSeat, onSelectSeat, onCon
   }
   const missing = seatMaps.find((_, leg) => !legs[leg]!.length);
   if (missing) {
-    const { PickupLocation, DropOffLocation } = missing.Details;
-    const bus = seatMaps.length > 1 ? `: ${PickupLocation?.Name} - ${DropOffLocation?.Name}` : '';
-    const prompt = `${text('BusPleaseChooseSeats') ?? ''}${bus}`;
+    const stops = seatMaps.length > 1 && formatStops(missing.Details);
+    const prompt = [text('BusPleaseChooseSeats'), stops].filter(Boolean).join(': ');
     return (
       <LiveRegion announcement={prompt} style={[styles.bar, !isLow && styles.high, { paddingBottom: bottom }]}>
         <Text style={Typography.headline}>{prompt}</Text>

@@ -13,7 +13,7 @@ import { TextButton } from '@/ui/TextButton';
 import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { Route } from '../Route';
 import { isCancellable } from '../search/cancellation';
-import { type BusTrip, getHourText } from '../search/trip';
+import { type BusTrip, getHourText, getTransferMinutes } from '../search/trip';
 
 interface Props {
   readonly trip: BusTrip;
@@ -73,16 +73,14 @@ export function TripBlock({ trip, price }: Props) {
   );
 }
 
-/** Transfer time between two buses, assuming the latest arrival of the first. */
+/** Transfer time between two buses. */
 export function Transfer({ from, to }: { readonly from: BusTrip; readonly to: BusTrip }) {
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const arrival = from.DepartureDateCal + (from.TripDuration?.MaxDuration ?? 0) * 60_000;
-  const transferTime = Math.max(0, Math.floor((to.DepartureDateCal - arrival) / 60_000));
   return (
     <View style={styles.transfer}>
       <Text style={Typography.headline}>{text('ZelviBusTransferLabel')}</Text>
-      <SpokenText style={Typography.body}>{formatDuration(transferTime, langCode)}</SpokenText>
+      <SpokenText style={Typography.body}>{formatDuration(getTransferMinutes(from, to), langCode)}</SpokenText>
     </View>
   );
 }

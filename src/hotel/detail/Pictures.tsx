@@ -49,8 +49,8 @@ export function Pictures({ root, paths, width }: Props) {
           {shown.length > 12 ? (
             <Text style={styles.count}>{`${activeIndex + 1} / ${shown.length}`}</Text>
           ) : (
-            shown.map((path, index) => (
-              <View key={path} style={[styles.dot, index === activeIndex && styles.activeDot]} />
+            shown.map((_, index) => (
+              <View key={index} style={[styles.dot, index === activeIndex && styles.activeDot]} />
             ))
           )}
         </View>

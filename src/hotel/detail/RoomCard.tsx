@@ -3,7 +3,6 @@ import { isFreeToCancel } from '@/basket/hotel/cancellationCost';
 import type { RoomPrice } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { scaledWidth } from '@/platform/window';
-import type { Money } from '@/refdata/money';
 import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { OldPrice } from '@/ui/OldPrice';
@@ -27,13 +26,11 @@ interface Props {
 }
 /** Large fonts need the space. */
 const pictureWidth = scaledWidth < 300 ? 76 : 104;
-/** Room prices are shown in the hotel's currency, without conversion. */
-const keepCurrency = (money: Money) => money;
 
 export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, onOpenDetails, onOpenTerms }: Props) {
   const text = useText();
   const { RoomName, Image: image, Photos, AmenityGroups } = room;
-  const { price: net, before } = formatRoundedPrices(price.RoomPricing, keepCurrency);
+  const { price: net, before } = formatRoundedPrices(price.RoomPricing);
   const terms = getCancellationCost(price);
   const amenities = AmenityGroups.flatMap(({ Amenities }) => Amenities[0] ?? []);
   const name = [RoomName, price.PensionLabel].filter(Boolean).join(', ');
@@ -48,8 +45,8 @@ export function RoomCard({ room, price, imageRoot, priceDetailText, onSelect, on
             {RoomName}
           </Text>
           {!!price.PensionLabel && <Text style={styles.board}>{price.PensionLabel}</Text>}
-          {amenities.map((amenity) => (
-            <View key={amenity} style={styles.row}>
+          {amenities.map((amenity, at) => (
+            <View key={at} style={styles.row}>
               <LormoIcons name="check" size={11} style={styles.quiet} />
               <Text style={[styles.small, styles.amenity]}>{amenity}</Text>
             </View>

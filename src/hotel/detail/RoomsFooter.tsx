@@ -37,7 +37,7 @@ export function RoomsFooter({ rooms, isShown, onPress }: Props) {
     .flatMap(({ RoomPrices }) => RoomPrices.map(({ RoomPricing }) => RoomPricing))
     .sort((a, b) => a.NetPrice - b.NetPrice);
   if (!isMounted || !lowest) return null;
-  const { price, before } = formatRoundedPrices(lowest, (money) => money);
+  const { price, before } = formatRoundedPrices(lowest);
   return (
     <Animated.View style={[styles.foot, { transform: [{ translateY: shift }] }]}>
       <FooterBar

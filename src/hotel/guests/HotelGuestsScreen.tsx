@@ -72,9 +72,8 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
   const ages = getGuestAges(searched);
   const rooms = groupGuestsByRoom(searched);
   // The form survives a new quote, for example after signing in
-  const [stay] = useState(quoted.Reference);
-  const form = useGuestForm(`${stay}`, ages);
-  useTravelDraft('hotel', form, stay);
+  const form = useGuestForm(ages);
+  useTravelDraft('hotel', form, quoted.Reference);
   const [specialRequest, setSpecialRequest] = useState<SpecialRequestValues>({});
   const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
   // The exact price from here on, as charged

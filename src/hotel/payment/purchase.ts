@@ -21,9 +21,7 @@ export function createHotelPurchase({
   convert,
 }: HotelPurchaseArgs): Purchase<HotelBasket> {
   const { basketId, products } = reservation;
-  const price = convert(getTotalPrice(products));
-  // Without a price, nothing can be paid
-  const due = price?.amount ? price : undefined;
+  const due = convert(getTotalPrice(products));
   const paymentOptions = { currency, isMailingAllowed: null };
   const noInsurance = { isInsuranceSelected: false, isRefundInsuranceSelected: false };
   return {
@@ -43,7 +41,7 @@ export function createHotelPurchase({
     payByPoints: createPaymentCalls(basketId, { ...paymentOptions, ...noInsurance }).payByPoints,
     complete: () => ({ path: URL_HOTEL_BOOK, body: { BasketId: basketId, Currency: currency } }),
     parse: HotelBasket,
-    // The guest form is stored under the reference of its quote
+    // The guest form's draft belongs to the latest quote
     onAccepted: () => (_, getState) =>
       travelDrafts.hotel.discard(getState().Hotel.guests.results?.Reference ?? basketId),
     routes: {

@@ -16,9 +16,9 @@ import {
 // Fields keep the names of the API.
 
 export const AmenityNames = withDefault(
-  transform(list(record({ AmenityName: required(plainText) })), (amenities) =>
-    amenities.map(({ AmenityName }) => AmenityName),
-  ),
+  transform(list(record({ AmenityName: required(plainText) })), (amenities) => [
+    ...new Set(amenities.map(({ AmenityName }) => AmenityName)),
+  ]),
   [],
 );
 const RoomItem = record({ RoomPrice: required(record({ Pricing: required(RoomPricing) })) });

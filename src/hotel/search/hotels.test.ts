@@ -60,6 +60,11 @@ test('merges pages without duplicates and skips hotels without a price', () => {
   expect(ids(mergeHotels(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
 });
 
+test('lists each amenity once', () => {
+  const Amenities = ['Pool', 'Wi-Fi', 'Pool'].map((AmenityName) => ({ AmenityName }));
+  expect(page({ ...hotel(1, 100, 8), Amenities }).HotelList[0]!.Amenities).toEqual(['Pool', 'Wi-Fi']);
+});
+
 const sample = hotel(1, 100, 8);
 const priced = (Pricing: object) => ({ Room: { RoomItems: [{ RoomPrice: { Pricing } }] } });
 test.each([
@@ -83,8 +88,7 @@ test.each([
   [1234.2, 1234.9, '1235 TL', undefined, 0],
   [900, 0, '900 TL', undefined, 0],
 ])('%d instead of %d', (NetPrice, GrossPrice, price, before, discount) => {
-  const keepCurrency = (money: { amount: number; currency: string }) => money;
-  expect(formatRoundedPrices({ NetPrice, GrossPrice, Currency: 'TRY' }, keepCurrency)).toEqual({
+  expect(formatRoundedPrices({ NetPrice, GrossPrice, Currency: 'TRY' })).toEqual({
     price,
     before,
     discount,
