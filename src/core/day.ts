@@ -18,6 +18,8 @@ export const getLocalTime = (now = new Date()) => dayjs(now).format('YYYY-MM-DDT
  * clock time, "2026-12-24T", the departure is at the end of its day.
  */
 export const hasDeparted = (departure: string, now = getLocalTime()) => departure < now.slice(0, departure.length);
+/** The format of search requests: "2026.12.24" */
+export const toSearchDate = (day: Day) => day.replaceAll('-', '.');
 export const getLastSearchDay = () => addDays(today(), 355);
 
 /** Parses a local time, "2026-12-24T09:05:00", as if it were UTC. Without dayjs, since results contain thousands. */

@@ -1,8 +1,6 @@
-import type { Day } from '@/core/day';
+import { type Day, toSearchDate } from '@/core/day';
 import type { FlightSearchCriteria } from './flightSearch';
 import { getCabinClassWithDesc } from './trip';
-
-const formatServerDay = (day: Day) => day.replaceAll('-', '.');
 
 /** The search criteria in the format of the API; also sent with a booking. */
 export const getSearchForm = (criteria: FlightSearchCriteria) => {
@@ -13,7 +11,7 @@ export const getSearchForm = (criteria: FlightSearchCriteria) => {
     OriginIsCity: from.isCity,
     Destination: to.code,
     DestinationIsCity: to.isCity,
-    DepartureDay: formatServerDay(day),
+    DepartureDay: toSearchDate(day),
   });
   const { includedAirlines: only } = preferences;
   return {

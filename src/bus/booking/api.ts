@@ -52,7 +52,7 @@ export const queryTravelInsurance = (
   return post(URL_BUS_TRAVEL_INSURANCE, header, body, TravelInsuranceQuote);
 };
 
-export interface PrebookingArgs {
+interface PrebookingArgs {
   readonly basketId: Id;
   readonly products: Products;
   readonly travellers: readonly IdentityModel[];

@@ -10,7 +10,7 @@ import { BUS_COMPANY_CARD, URL_BUS_BOOKING, URL_TERMS_OF_SERVICE } from '@/core/
 import type { Thunk } from '@/core/state';
 import { describeTrip } from '@/payment/describeTrip';
 import { createPaymentCalls } from '@/payment/paymentCalls';
-import type { CampaignCode, PaymentChoice, Purchase } from '@/payment/purchase';
+import type { CampaignCode, Purchase } from '@/payment/purchase';
 import { type Money, total } from '@/refdata/money';
 import type { BusAllocation } from '../seats/api';
 import { getPrebookedId } from './prebook';
@@ -88,8 +88,8 @@ export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel
       : keptSeatTexts,
     check: args.check,
     prepare: args.prepare,
-    start: (choice: PaymentChoice) => getPaymentCalls().start(choice),
-    payByPoints: (choice: PaymentChoice) => getPaymentCalls().payByPoints(choice),
+    start: (choice) => getPaymentCalls().start(choice),
+    payByPoints: (choice) => getPaymentCalls().payByPoints(choice),
     complete: () => ({
       path: URL_BUS_BOOKING,
       body: { LanguageCode: args.langCode, BasketId: getPrebookedId(basketId) },

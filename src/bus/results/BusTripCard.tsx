@@ -60,7 +60,6 @@ interface Props {
 /** A result card; pressing it opens the seat map. */
 export function BusTripCard({ trip, onPress }: Props) {
   const text = useText();
-  const texts = useTripTexts(trip);
   const {
     companies,
     day,
@@ -73,7 +72,8 @@ export function BusTripCard({ trip, onPress }: Props) {
     cancellation,
     connectionLabel,
     points,
-  } = texts;
+    price,
+  } = useTripTexts(trip);
   const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
     getAmenities(Vehicle),
   );
@@ -120,7 +120,7 @@ export function BusTripCard({ trip, onPress }: Props) {
           )}
           {!!points && <Text style={[styles.small, styles.points]}>{points}</Text>}
         </View>
-        <Text style={Typography.title}>{texts.price}</Text>
+        <Text style={Typography.title}>{price}</Text>
         <View style={styles.arrow}>
           <LormoIcons name="chevron_right" size={13} style={{ color: Palette.onColor }} />
         </View>

@@ -2,7 +2,7 @@ import type { GlyphName } from '@/ui/glyphs';
 import type { Vehicle } from '../search/trip';
 
 /** An amenity of a seat or bus. `text` is the end of its text key. */
-export interface AmenityType {
+interface AmenityType {
   readonly id: number;
   readonly text: string;
   readonly iconName?: GlyphName;
@@ -10,7 +10,7 @@ export interface AmenityType {
 const createAmenity = (id: number, text: string, iconName?: GlyphName): AmenityType => ({ id, text, iconName });
 
 const seatIcon = 'seat-recline-extra';
-export const SeatAmenities = {
+const SeatAmenities = {
   None: createAmenity(0, 'None', seatIcon),
   Radio: createAmenity(1, 'Radio', 'radio'),
   Music: createAmenity(2, 'Music', 'headphones'),
@@ -24,7 +24,7 @@ export const SeatAmenities = {
   Comfort: createAmenity(512, 'ComfortableSeat', seatIcon),
   Massage: createAmenity(1024, 'Massage', seatIcon),
 };
-export const GeneralAmenities = {
+const GeneralAmenities = {
   SafeTravel: createAmenity(-1, 'SafeTravel'),
   None: createAmenity(0, 'None', 'wifi'),
   Toilet: createAmenity(1, 'Toilet', 'human-male-female'),
@@ -35,10 +35,10 @@ export const GeneralAmenities = {
   Lunch: createAmenity(32, 'Lunch', 'room-service'),
   MobilePhoneAllowed: createAmenity(64, 'MobilePhoneAllowed', 'wifi'),
 };
-const findById = (table: Readonly<Record<'None' | string, AmenityType>>, id: number) =>
-  Object.values(table).find((one) => one.id === id) ?? table.None!;
-export const GetSeatAmenityWithId = (id: number) => findById(SeatAmenities, id);
-export const GetGeneralAmenityWithId = (id: number) => findById(GeneralAmenities, id);
+const findById = (table: { readonly None: AmenityType }, id: number): AmenityType =>
+  Object.values(table).find((amenity) => amenity.id === id) ?? table.None;
+const GetSeatAmenityWithId = (id: number) => findById(SeatAmenities, id);
+const GetGeneralAmenityWithId = (id: number) => findById(GeneralAmenities, id);
 export const getSeatAmenityKey = (id: number) => `BusFeatureSeatAmenity${GetSeatAmenityWithId(id).text}`;
 
 /** The amenities of a bus with icon and text key, those of the seats first. */

@@ -1,5 +1,5 @@
 import { FirebaseLogBusSearch } from '@/core/analytics';
-import { type Day, today } from '@/core/day';
+import { type Day, today, toSearchDate } from '@/core/day';
 import { navigate } from '@/core/navigation';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -36,7 +36,7 @@ export const busSearch = ({ searchCriteria, langCode }: BusSearchArgs, header: S
     LanguageCode: langCode,
     Origin: originDestination.origin.id,
     Destination: originDestination.destination.id,
-    DepartureDate: date.departure.replaceAll('-', '.'),
+    DepartureDate: toSearchDate(date.departure),
   };
   return post(URL_BUS_SEARCH, header, body, BusSearchResult, { needsBody: true });
 };

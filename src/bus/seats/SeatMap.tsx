@@ -19,6 +19,7 @@ import {
   type SeatChoice,
   type SeatPosition,
   type Sex,
+  takenSeatSexes,
 } from './seatSelection';
 
 const { EmptySeat, TakenSeatMale, TakenSeatFemale, NotAvailable } = SeatBlockType;
@@ -75,8 +76,7 @@ function Seat({ position, size, sex, isPending, isFull, onPress }: SeatProps) {
   const { block } = position;
   const isFree = block.BlockType === EmptySeat.id;
   const picture = sex ? 'bus_seat_selected' : GetSeatBlockTypeWithId(block.BlockType)?.iconName;
-  const passengerIcon: GlyphName | undefined =
-    sex ?? { [TakenSeatMale.id]: 'male' as const, [TakenSeatFemale.id]: 'female' as const }[block.BlockType];
+  const passengerIcon = sex ?? takenSeatSexes[block.BlockType];
   const requiredSex = isFree && !sex ? getRequiredSex(block) : undefined;
   const content = (
     <>
@@ -159,7 +159,6 @@ export function SeatMap({ blocks, choice, pendingSeat, onPressSeat }: Props) {
                 <View key={index} style={styles.row}>
                   {row.map((position, at) => {
                     const { block } = position;
-                    const width = deck.aisles[at] ? aisleWidth : size;
                     const picture = GetSeatBlockTypeWithId(block.BlockType)?.iconName;
                     if (block.Number && picture)
                       return (
@@ -174,7 +173,11 @@ export function SeatMap({ blocks, choice, pendingSeat, onPressSeat }: Props) {
                         />
                       );
                     return (
-                      <View key={at} aria-hidden style={[styles.seat, { width, height: index ? size : 40 }]}>
+                      <View
+                        key={at}
+                        aria-hidden
+                        style={[styles.seat, { width: deck.aisles[at] ? aisleWidth : size, height: index ? size : 40 }]}
+                      >
                         {picture && <Image source={ImageAssets[picture]} style={styles.fixture} />}
                       </View>
                     );

@@ -126,7 +126,7 @@ export const seatAvailability = (args: SeatAvailabilityArgs, header: SecurityHea
   );
 
 /** A bus of a connection with its seats. */
-export interface AllocatedTrip {
+interface AllocatedTrip {
   readonly tripReference: Id;
   /** As received with the trip. */
   readonly isNextNight?: unknown;

@@ -88,7 +88,11 @@ export interface Deck {
 const getBlockType = (block?: SeatBlock) => block?.BlockType ?? Corridor.id;
 const isSeat = (block?: SeatBlock) =>
   [TakenSeatMale.id, TakenSeatFemale.id, EmptySeat.id, NotAvailable.id].some((id) => id === getBlockType(block));
-const takenSeatSexes: { readonly [kind: number]: Sex } = { [TakenSeatMale.id]: 'male', [TakenSeatFemale.id]: 'female' };
+/** By block type. */
+export const takenSeatSexes: { readonly [blockType: number]: Sex | undefined } = {
+  [TakenSeatMale.id]: 'male',
+  [TakenSeatFemale.id]: 'female',
+};
 
 const getSeatPositions = (row: readonly SeatBlock[]): readonly SeatPosition[] =>
   row.map((block, at) => {

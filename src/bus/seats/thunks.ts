@@ -34,10 +34,14 @@ interface SeatSelection {
   /** One per seat map. */
   readonly choices: readonly SeatChoice[];
 }
+/** Undefined after showing an error. */
 type AllocationResult = 'allocated' | 'seatsGone' | undefined;
 
 const checkSeatAvailability =
-  ({ Reference, Details, SeatBlocks }: BusTripDetails, choice: SeatChoice): Thunk<Promise<AllocationResult>> =>
+  (
+    { Reference, Details, SeatBlocks }: BusTripDetails,
+    choice: SeatChoice,
+  ): Thunk<Promise<'seatsFree' | 'seatsGone' | undefined>> =>
   async (dispatch, getState) => {
     const { data, failure } = await dispatch(
       queryApi(seatAvailability, {
@@ -48,7 +52,7 @@ const checkSeatAvailability =
       }),
     );
     if (failure) return void dispatch(handleApiError(failure, 'checkSeatAvailability'));
-    if (data.isAllowed) return 'allocated';
+    if (data.isAllowed) return 'seatsFree';
     showPopup({
       message: interpolate(dispatch(getLanguage('BusNotAvailableSeatsTextMobile')), data.notAvailableSeats),
     });
@@ -82,8 +86,8 @@ const checkAndAllocateSeats =
   (selection: SeatSelection): Thunk<Promise<AllocationResult>> =>
   async (dispatch) => {
     for (const [at, seatMap] of selection.seatMaps.entries()) {
-      const outcome = await dispatch(checkSeatAvailability(seatMap, selection.choices[at]!));
-      if (outcome !== 'allocated') return outcome;
+      const availability = await dispatch(checkSeatAvailability(seatMap, selection.choices[at]!));
+      if (availability !== 'seatsFree') return availability;
     }
     return dispatch(allocateSeats(selection));
   };

@@ -22,7 +22,7 @@ interface HotelAllocateArgs {
   readonly langCode: string;
   readonly currCode: string;
 }
-export const hotelAllocate = (args: HotelAllocateArgs, header: SecurityHeaderModel) => {
+const hotelAllocate = (args: HotelAllocateArgs, header: SecurityHeaderModel) => {
   // The search reference contains the rooms' guests
   const { guests } = args.searchCriteria.preferences;
   const { adults, children } = GuestCounts(guests);

@@ -12,7 +12,7 @@ import { type HotelFilters, SortType } from './filters';
 import type { HotelGroup, HotelItem } from './hotel';
 
 /** Loading the first page, loading another one, last request failed, done. */
-export type SearchProgress = 'waiting' | 'more' | 'noResponse' | 'done';
+type SearchProgress = 'waiting' | 'more' | 'noResponse' | 'done';
 interface Base {
   readonly results: HotelGroup | null;
   readonly progress: SearchProgress;

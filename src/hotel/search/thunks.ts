@@ -1,5 +1,5 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
-import { today } from '@/core/day';
+import { today, toSearchDate } from '@/core/day';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
@@ -34,8 +34,6 @@ interface HotelSearchArgs {
   /** Page number, from 0. */
   readonly scrollIndex: number;
 }
-/** "2026.12.24" */
-const getDateFormatted = (day: string) => day.replaceAll('-', '.');
 const getOccupancies = ({ preferences }: HotelSearchForm) =>
   splitByRoom(preferences.guests).map((guests) => ({
     PaxList: guests.flatMap(({ id, count, ages }) =>
@@ -50,8 +48,8 @@ export const hotelSearch = ({ searchCriteria, scrollIndex }: HotelSearchArgs, he
     IsScroll: false,
     SearchFilters: [
       {
-        CheckinDate: getDateFormatted(date.checkIn),
-        CheckoutDate: getDateFormatted(date.checkOut),
+        CheckinDate: toSearchDate(date.checkIn),
+        CheckoutDate: toSearchDate(date.checkOut),
         Destination: location.location.id,
         Occupancies: getOccupancies(searchCriteria),
       },
@@ -74,10 +72,9 @@ export const selectHasMore = ({ Hotel }: RootState) => {
 };
 export const selectIsSorted = ({ Hotel }: RootState) =>
   Hotel.search.filterAndSort.sort.sortType !== SortType.serverOrder;
-const returnToForm = () => getContinueButton(navigate('BACK'));
 
 const handleSearchFailure =
-  (failure: Failure = 'noResponse'): Thunk =>
+  (failure: Failure): Thunk =>
   (dispatch) => {
     dispatch(SET_HOTEL_SEARCH_PROGRESS('noResponse'));
     dispatch(handleSearchError(failure));
@@ -109,7 +106,7 @@ export const search =
       dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
       // An empty page is the end of the list
       if (page) return void dispatch(SET_HOTEL_MAX_SCROLL_INDEX(page));
-      return dispatch(showMessage('ErrorCodeHotelSearchNoHotelFound', dispatch(returnToForm())));
+      return dispatch(showMessage('ErrorCodeHotelSearchNoHotelFound', dispatch(getContinueButton(navigate('BACK')))));
     }
     const { results } = getState().Hotel.search.base;
     if (!page) dispatch(SET_HOTEL_MAX_SCROLL_INDEX(data.maximumScrollIndexLength));
