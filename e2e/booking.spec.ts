@@ -297,6 +297,16 @@ const expectFilledForm = async (page: Page) => {
   await expect(travellerCard(page, 0).getByLabel('Soyad')).toHaveValue('Deniz');
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
 };
+test('without exchange rates, a reservation shows its original currency', async ({ page, sandbox }) => {
+  await sandbox.next({ path: '/v1/meta/currency/rates', status: 500, times: 50 });
+  await openFilledForm(page);
+  await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setCurrency('EUR')));
+  await payButton(page).click();
+  await expect.poll(() => getCurrentRoute(page)).toBe('Reserve');
+  const fare = page.locator('div', { hasText: /^1 yetişkin[1-9][\d.]+\sTL$/i });
+  await expect(fare.filter({ visible: true }).first()).toBeVisible();
+});
+
 test('a refused reservation returns to the filled form, and a retry modifies it', async ({ page, sandbox }) => {
   await openFilledForm(page);
   // An airline error appears at the traveller's field

@@ -31,9 +31,9 @@ export const BusCheckoutScreen = () => (
 const keptSeatMessages = ['BusSeatKept', 'PaymentPaymentSuccesfulETicketMessage'];
 
 function PaidBus({ basket }: { readonly basket: CheckoutModel }) {
-  const context = usePriceContext();
-  const { text } = context;
   const { products } = basket;
+  const context = usePriceContext(products[0]?.PriceSummary.Currency);
+  const { text } = context;
   const offer = RefundInsuranceModel(products);
   const travel = getTravelInsuranceInfo(basket, text);
   const isPaidAtDeparture = basket.creditCardPayments.some(isPaidToCompany);

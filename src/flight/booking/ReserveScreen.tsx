@@ -95,9 +95,9 @@ interface PageProps {
 }
 function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
   const dispatch = useDispatch();
-  const context = usePriceContext();
-  const { text, convert, currency } = context;
+  const { text, convert, currency } = usePriceContext();
   const { basketId, products, passengers, notices } = reservation;
+  const displayContext = usePriceContext(products[0]?.PriceSummary.Currency);
   const isMember = useSelector(userIsMember);
   const langCode = useSelector(userLanguage);
 
@@ -137,9 +137,9 @@ function ReservePage({ reservation, isOnlyHeld, isQuoted }: PageProps) {
       hasZelviFlight: isZelvi(reservation),
       baggage: getFreeBaggageRows(reservation, 'reserve', text),
       insurances,
-      codeTotal: code.total && convert(code.total),
+      codeTotal: code.total && displayContext.convert(code.total),
     },
-    context,
+    displayContext,
   );
   return (
     <>

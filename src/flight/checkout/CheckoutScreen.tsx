@@ -30,10 +30,10 @@ export const CheckoutScreen = () => (
 );
 
 function PaidFlight({ basket }: { readonly basket: BasketModel }) {
-  const context = usePriceContext();
+  const { products, notices, hasZelviFlight } = basket;
+  const context = usePriceContext(products[0]?.PriceSummary.Currency);
   const { text } = context;
   const purchased = { page: 'paid', purchase: basket } as const;
-  const { products, notices, hasZelviFlight } = basket;
   const price = { page: 'paid', products, hasZelviFlight, baggage: getFreeBaggageRows(basket, 'paid', text) } as const;
   return (
     <PaymentSuccessPage

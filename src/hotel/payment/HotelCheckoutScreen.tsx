@@ -8,6 +8,7 @@ import { PaymentInfoModel } from '@/basket/payments';
 import { getHotelPrice } from '@/basket/prices/hotelPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
 import { usePriceContext } from '@/basket/prices/usePriceContext';
+import { useText } from '@/core/dictionary';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { Completion } from '@/payment/Completion';
@@ -25,10 +26,10 @@ export const HotelCheckoutScreen = () => (
 );
 
 function PaidStay({ basket }: { readonly basket: HotelBasket }) {
-  const context = usePriceContext();
-  const { text } = context;
+  const text = useText();
   const langCode = useSelector(userLanguage);
   const stay = Stay(basket.Products, 'paid', { text, langCode });
+  const context = usePriceContext(stay?.fare.currency);
   const payments = {
     creditCardPayments: basket.CreditCardPayments,
     loyaltyPointPayments: basket.LoyaltyPointPayments,

@@ -25,7 +25,7 @@ interface Props {
   readonly refresh: () => unknown;
 }
 function Ticket({ basket, refresh }: Props) {
-  const context = useBookingPriceContext();
+  const context = useBookingPriceContext(basket.products[0]?.PriceSummary.Currency);
   const { text } = context;
   const refund = RefundInsuranceModel(basket.products);
   const travel = getTravelInsuranceInfo(basket, text);

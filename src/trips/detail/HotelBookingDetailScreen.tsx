@@ -6,6 +6,7 @@ import { PaymentsSection } from '@/basket/PaymentsSection';
 import { PaymentInfoModel } from '@/basket/payments';
 import { getHotelPrice } from '@/basket/prices/hotelPrice';
 import { PriceSection } from '@/basket/prices/PriceSection';
+import { useText } from '@/core/dictionary';
 import { useParams } from '@/core/navigation';
 import { useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -19,10 +20,10 @@ export function HotelBookingDetailScreen() {
 }
 
 function Booking({ basket }: { readonly basket: HotelBasket }) {
-  const context = useBookingPriceContext();
-  const { text } = context;
+  const text = useText();
   const langCode = useSelector(userLanguage);
   const stay = Stay(basket.Products, 'ticket', { text, langCode });
+  const context = useBookingPriceContext(stay?.fare.currency);
   if (!stay) return null;
   const payments = {
     creditCardPayments: basket.CreditCardPayments,

@@ -30,7 +30,7 @@ interface Props {
   readonly refresh: () => unknown;
 }
 function Ticket({ basket, refresh }: Props) {
-  const context = useBookingPriceContext();
+  const context = useBookingPriceContext(basket.products[0]?.PriceSummary.Currency);
   const { text } = context;
   const parties = getFlightParties(basket);
   const { products, notices, hasZelviFlight } = basket;
