@@ -26,16 +26,15 @@ function start() {
   return { dispatch, open, isCancelled: () => state.isReservationCancelled };
 }
 
-const updateError = { InnerErrors: [{ Message: 'UpdatePassenger failed' }] };
+const createFault = (...messages: readonly string[]) => ({
+  ...createErrorResponse('ErrorCodeAll', 'UnknownError', { InnerErrors: messages.map((Message) => ({ Message })) }),
+  status: 500,
+});
 test.each([
   ['a refusal', createErrorResponse('ErrorCodeFlightReservation', 'AdultAgeError'), false],
-  ['an error about the passengers', createErrorResponse('ErrorCodeAll', 'ProviderError', updateError), false],
-  [
-    'an error of the airline',
-    createErrorResponse('ErrorCodeAll', 'ProviderError', { InnerErrors: [{ Message: 'Timeout' }] }),
-    true,
-  ],
-  ['a server fault', { ...createErrorResponse('ErrorCodeAll', 'UnknownError'), status: 500 }, true],
+  ['an error about the passengers', createFault('UpdatePassenger failed'), false],
+  ['an error of the airline', createFault('Timeout'), true],
+  ['a server fault', createFault(), true],
 ])('after %s, the next attempt modifies the reservation if there may be one', async (_, response, isModification) => {
   api.answers.reserve = response;
   const { dispatch } = start();

@@ -31,10 +31,10 @@ const isOpen = () => !!getNavigationState()?.routes.some(({ name }) => name === 
 
 /** The server may have created the reservation, so the next attempt must modify it. */
 const mayHaveReserved = (failure: Failure) => {
-  if (failure === 'noResponse' || failure.isServerFault) return true;
-  const { innerErrors } = failure;
+  if (failure === 'noResponse') return true;
+  const { innerErrors, isServerFault = false } = failure;
   const inner = Array.isArray(innerErrors) ? (innerErrors as readonly { readonly Message?: string }[]) : [];
-  return inner.length > 0 && !inner.some(({ Message }) => Message?.includes('UpdatePassenger'));
+  return inner.length ? !inner.some(({ Message }) => Message?.includes('UpdatePassenger')) : isServerFault;
 };
 /** Warns about new prices and repeated reservations. */
 const checkMessages =
