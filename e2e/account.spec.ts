@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, getSecretNames, navigate, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, getUser, navigate, openHome, readStorage, test } from './fixtures';
 import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
 
-const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 /** On the top screen: covered ones stay mounted. */
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true }).filter({ visible: true }).last();
 const typeLogin = async (page: Page, email: string, password: string) => {
@@ -20,8 +19,7 @@ const typeNewcomer = async (page: Page) => {
 };
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
 });
 
 test('signing up and signing in return to the previous screen', async ({ page, sandbox }) => {
@@ -51,16 +49,16 @@ test('signing up and signing in return to the previous screen', async ({ page, s
     AgreementAgreed: true,
     IsMailingAllowed: false,
   });
-  expect(await user(page)).toMatchObject({ loginStatus: 2, firstName: 'Deniz', email: 'deniz.ak@example.com' });
+  expect(await getUser(page)).toMatchObject({ loginStatus: 2, firstName: 'Deniz', email: 'deniz.ak@example.com' });
 
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(1);
   await navigate(page, 'Signup');
   await page.getByRole('button', { name: labels.signIn }).click();
   await typeLogin(page, 'DENIZ.AK@example.com', 'gizli-söz');
   await page.keyboard.press('Enter');
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
-  expect((await user(page)).loginStatus).toBe(2);
+  expect((await getUser(page)).loginStatus).toBe(2);
 });
 
 test('a sign-up whose response is lost ends signed in', async ({ page, sandbox }) => {
@@ -68,7 +66,7 @@ test('a sign-up whose response is lost ends signed in', async ({ page, sandbox }
   await typeNewcomer(page);
   await sandbox.next({ path: '/v1/accounts/auth/B2CSignUp', reply: 'none' });
   await page.getByRole('button', { name: 'Üye ol' }).click();
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(2);
   expect(await sandbox.calls('/v1/accounts/auth/B2CSignUp')).toHaveLength(2);
   await expect(popup(page)).toBeHidden();
 });
@@ -79,7 +77,7 @@ test("sign-up doesn't wait for side requests", async ({ page, sandbox }) => {
   await typeNewcomer(page);
   await expect.poll(async () => (await sandbox.calls('/v1/meta/flight/isMailingAllowed')).length).toBe(1);
   await page.getByRole('button', { name: 'Üye ol' }).click();
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(2);
   const [signup] = await sandbox.calls('/v1/accounts/auth/B2CSignUp');
   // No question shown, so no answer sent
   expect(signup!.body).not.toHaveProperty('IsMailingAllowed');
@@ -115,7 +113,7 @@ test('a wrong password keeps the user on the form, signed out', async ({ page, s
   await page.getByRole('button', { name: labels.signIn }).click();
   await closePopupWithText(page, /şifre/i);
   expect(await getCurrentRoute(page)).toBe('Login');
-  expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
+  expect(await getUser(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/user/InsertLogs')).length).toBe(1);
   expect(JSON.stringify(await sandbox.calls('/v1/accounts/user/InsertLogs'))).not.toContain('unuttum');
 });
@@ -134,7 +132,7 @@ test('sign-in fails on network errors and gateway pages', async ({ page, sandbox
     }).toPass({ intervals: [50] });
     await closePopupWithText(page, message);
     expect(await getCurrentRoute(page)).toBe('Login');
-    expect(await user(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
+    expect(await getUser(page)).toMatchObject({ loginStatus: 1, email: '', password: '' });
   };
   await sandbox.next({ path: '/v1/accounts/auth/B2CLogin', reply: 'html' });
   await login.click();
@@ -190,14 +188,14 @@ test('a social account signs up, and in again after a reload', async ({ page, sa
   await choose(/Can Aydın/);
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
   await expect.poll(() => context.pages().length).toBe(1);
-  const member = await user(page);
+  const member = await getUser(page);
   expect(member).toMatchObject({ loginStatus: 2, firstName: 'Can', lastName: 'Aydın', email: 'can.aydin@example.com' });
 
   await expect.poll(() => getSecretNames(page)).toContain('USER');
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).length).toBe(1);
-  await expect.poll(async () => (await user(page)).authData.userId).toBe(member.authData.userId);
+  await expect.poll(async () => (await getUser(page)).authData.userId).toBe(member.authData.userId);
 });
 
 test('password, session and profile are only in the secure store', async ({ page, sandbox }) => {
@@ -207,22 +205,7 @@ test('password, session and profile are only in the secure store', async ({ page
   await page.keyboard.press('Enter');
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
   await expect.poll(async () => (await sandbox.events()).length).toBeGreaterThan(0);
-  const stored = await page.evaluate(async () => {
-    const read = <Result>(request: IDBRequest<Result>) =>
-      new Promise<Result>((done) => {
-        request.onsuccess = () => done(request.result);
-      });
-    const all = await Promise.all(
-      (await indexedDB.databases()).map(async ({ name }) => {
-        const database = await read(indexedDB.open(name!));
-        const tables = [...database.objectStoreNames].map((table) =>
-          read(database.transaction(table).objectStore(table).getAll()),
-        );
-        return Promise.all(tables);
-      }),
-    );
-    return JSON.stringify([all, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
-  });
+  const stored = await readStorage(page);
   const token = await page.evaluate(() => lormo!.store.getState().SessionTracer.securityHeader.sessionToken);
   expect(stored).toContain('languageCode');
   for (const secret of [password, token, 'ayse.yilmaz', 'Ayşe']) expect(stored).not.toContain(secret);

@@ -1,8 +1,8 @@
-import { expect, test } from './fixtures';
+import { expect, openSection, test } from './fixtures';
 
 test('notes and copy button of a booked flight work by keyboard', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await page.goto('/gallery?section=ChangedFlights');
+  await openSection(page, 'ChangedFlights');
   const button = (name: string) => page.getByRole('button', { name, exact: true });
   await expect(page.getByText('Uçuş no: TK0800')).toBeVisible();
   await button('Önemli notlar').press('Enter');
@@ -22,7 +22,7 @@ test('notes and copy button of a booked flight work by keyboard', async ({ page,
 for (const section of ['HeldFlights', 'ChangedFlights', 'ConnectedFlights', 'Buses', 'Stays'])
   test(`${section}: nothing is cut off in German on a narrow phone`, async ({ page }) => {
     await page.setViewportSize({ width: 320, height: 664 });
-    await page.goto(`/gallery?section=${section}`);
+    await openSection(page, section);
     await page.getByRole('button', { name: 'de', exact: true }).click();
     const shown = page.getByTestId(section);
     await expect(shown).toContainText(/Flüge|Zelvi|Busfahrt|Aufenthalt/);

@@ -12,9 +12,8 @@ import {
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { chooseDay, citizenNo, fillContact } from './flightBooking';
 import { labels } from './labels';
-import { expectPaymentSuccess, fillCard, getChargedAmount, payNow } from './payment';
+import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, readAmountToPay } from './payment';
 import { closePopup, popup } from './popup';
-import { readAmountToPay } from './readAmountToPay';
 
 const sales = '/v1/bus/sales';
 

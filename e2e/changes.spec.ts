@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { answerBank, expect, navigate, type Sandbox, signIn, test } from './fixtures';
+import { answerBank, expect, navigate, openHome, type Sandbox, signIn, test } from './fixtures';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { labels } from './labels';
@@ -125,18 +125,12 @@ test('one of three travellers changes the return flight and pays by card; the tr
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' }).first()).toBeVisible();
 });
 
-test('a guest changes the return of one of three travellers, and the booking shows it', async ({
-  page,
-  sandbox,
-  request,
-}) => {
+test('a guest changes the return of one of three travellers, and the booking shows it', async ({ page, sandbox }) => {
   await sandbox.simulate({ what: 'changePrice', value: 0 });
-  const bookings = await (await request.get('/sandbox/bookings')).json();
-  const [code] = bookings.find(({ travellers }: { readonly travellers: object[] }) => travellers.length === 3).codes;
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  const { codes } = (await sandbox.bookings()).find(({ travellers }) => travellers.length === 3)!;
+  await openHome(page);
   await navigate(page, 'ReservationControl');
-  await page.getByLabel('PNR', { exact: true }).fill(code);
+  await page.getByLabel('PNR', { exact: true }).fill(codes[0]!);
   await page.getByLabel('Soyadın').fill('yılmaz');
   await press(page, 'Sorgula');
   const open = () => press(page, 'Bilet değişikliği');
@@ -262,7 +256,7 @@ test('a change can be paid after the session has expired, but not after the offe
   await expect(recentBookingButton(page, 'Erkilet')).toBeVisible();
 });
 
-test('a changed ticket keeps its cancellation guarantee, also for the refund', async ({ page, sandbox, request }) => {
+test('a changed ticket keeps its cancellation guarantee, also for the refund', async ({ page, sandbox }) => {
   await searchFlights(page);
   await signIn(page);
   await chooseReserved(page);
@@ -272,7 +266,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await press(page, labels.pay);
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
-  const { id, lines } = (await (await request.get('/sandbox/bookings')).json()).at(-1);
+  const { id, lines } = (await sandbox.bookings()).at(-1)!;
   const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
 
   await sandbox.simulate({ what: 'changePrice', value: 0 });
@@ -300,9 +294,8 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await press(page, labels.ok);
   await sandbox.putForward({ minutes: 10 });
   await open('Refund');
-  const [fare] = lines as readonly { readonly amount: number }[];
   const back = page.getByText(/^İade tutarı/).locator('..');
-  await expect(back).toContainText(`${(Math.round(fare!.amount * 90) / 100).toFixed(2)} TL`);
+  await expect(back).toContainText(`${(Math.round(lines[0]!.amount * 90) / 100).toFixed(2)} TL`);
 });
 
 test('declined, withdrawn and expired changes are confirmed and listed newest first', async ({ page, sandbox }) => {

@@ -1,11 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, navigate, openHome, openSection, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { popup } from './popup';
 
 const open = async (page: Page, route: string, isMember = false) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   if (isMember) await signIn(page);
   await navigate(page, route);
 };
@@ -113,7 +112,7 @@ test('online check-in opens the airline’s page with the traveller’s name', a
 
 test("names reach the airline's form unchanged and can't inject scripts", async ({ page }) => {
   const surname = `O'Neill-Şahin"</script><img src=x onerror=isHacked=1>;isHacked=1//`;
-  await page.goto('/gallery?section=Checkin');
+  await openSection(page, 'Checkin');
   await page.getByLabel('Surname').fill(surname);
   const [url, ...steps] = await page.getByTestId(/^step-/).allTextContents();
   await page.goto(url!);

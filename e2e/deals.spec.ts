@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, openSection, test } from './fixtures';
 import { labels } from './labels';
 
-const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const waitForReply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
 
 for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])

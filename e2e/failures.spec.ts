@@ -1,8 +1,18 @@
-import { expect, expectRating, getCurrentRoute, getSecretNames, navigate, signIn, test } from './fixtures';
+import {
+  expect,
+  expectRating,
+  getCurrentRoute,
+  getSecretNames,
+  getUser,
+  navigate,
+  openHome,
+  sendPush,
+  signIn,
+  test,
+} from './fixtures';
 
 test.beforeEach(async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+  await openHome(page);
 });
 
 test('only unhandled errors show a popup, send a report and lead home', async ({ page, sandbox }) => {
@@ -65,15 +75,14 @@ test('popups take the focus, open one at a time and close before the screen', as
 
 test('a member stays signed in after a reload; signing out deletes their data', async ({ page, sandbox }) => {
   await signIn(page);
-  const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
-  await expect.poll(async () => (await user()).firstName).toBe('Ayşe');
+  await expect.poll(async () => (await getUser(page)).firstName).toBe('Ayşe');
   await expect
     .poll(() => getSecretNames(page))
     .toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID', 'USER', 'USER_PASSWORD']);
 
   const started = page.waitForResponse(/getintegrationcities/);
   await page.reload();
-  await expect.poll(async () => (await user()).password).toBe('Lormo2024');
+  await expect.poll(async () => (await getUser(page)).password).toBe('Lormo2024');
   // The last request at start; a pending one would also report the expired session
   await started;
   await sandbox.endSession();
@@ -84,13 +93,13 @@ test('a member stays signed in after a reload; signing out deletes their data', 
   await expect(page.getByRole('alertdialog')).toBeHidden();
 
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.logout()));
-  await expect.poll(async () => (await user()).loginStatus).toBe(1);
-  expect(await user()).toMatchObject({ email: '', firstName: '', password: '' });
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(1);
+  expect(await getUser(page)).toMatchObject({ email: '', firstName: '', password: '' });
   await expect.poll(() => getSecretNames(page)).toEqual(['#key', 'SESSION', 'UNIQUE_DEVICE_ID']);
 
   // Registering again after a sign-out must not duplicate alerts
   const push = { title: 'Fiyat düştü', body: 'İstanbul 499 TL', data: { url: '/Home/FAQ' } };
-  await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), push);
+  await sendPush(page, push);
   await page.getByRole('alertdialog', { name: push.title }).getByRole('button', { name: 'Git' }).click();
   await expect(page.getByRole('alertdialog')).toBeHidden();
   await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');

@@ -1,4 +1,6 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import type { Booking } from '../sandbox/bookings';
+import { labels } from './labels';
 import { waitForAnimations } from './pageFunctions';
 
 export interface ReceivedCall {
@@ -20,6 +22,9 @@ export interface Sandbox {
   /** Simulates an event: `{ what: 'fareGone' }`. */
   readonly simulate: (scenario: { readonly what: string; readonly [detail: string]: unknown }) => Promise<unknown>;
   readonly putForward: (by: { readonly minutes?: number; readonly days?: number }) => Promise<unknown>;
+  readonly bookings: () => Promise<readonly Booking[]>;
+  /** Changes the account of a member, as if on another device. */
+  readonly changeMember: (email: string, change: object) => Promise<unknown>;
   /** `faults`: payments made twice, too low or for nothing. */
   readonly ledger: () => Promise<{ readonly entries: readonly object[]; readonly faults: readonly string[] }>;
 }
@@ -56,12 +61,21 @@ export const test = base.extend<{ sandbox: Sandbox }>({
       endSession: () => post('end'),
       simulate: (scenario) => post('scenario', scenario),
       putForward: (by) => post('clock', by),
+      bookings: async () => (await request.get('/sandbox/bookings')).json(),
+      changeMember: (email, change) => post('traveller', { email, change }),
       ledger: async () => (await request.get('/sandbox/ledger')).json(),
     });
   },
 });
 export { expect };
 
+/** Opens the home screen and waits until the app is ready. */
+export const openHome = async (page: Page) => {
+  await page.goto('/');
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+};
+/** Opens a section of the component gallery. */
+export const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 /** Opens a screen by name, like the app does. */
 export const navigate = async (page: Page, name: string, params: { readonly [key: string]: unknown } = {}) => {
   // The app ignores navigation until it is ready
@@ -72,6 +86,7 @@ export const getCurrentRoute = (page: Page) => page.evaluate(() => lormo!.naviga
 export const signIn = async (page: Page, email = 'ayse.yilmaz@example.com', password = 'Lormo2024') => {
   await page.evaluate(([address, secret]) => lormo!.signIn(address, secret), [email, password] as const);
 };
+export const getUser = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 /** The keys in the browser's secure store. */
 export const getSecretNames = (page: Page) =>
   page.evaluate(async () => {
@@ -81,6 +96,35 @@ export const getSecretNames = (page: Page) =>
     await new Promise((done) => reading.addEventListener('success', done));
     return reading.result;
   });
+/** Returns all data that the browser keeps for the app, as JSON. */
+export const readStorage = (page: Page) =>
+  page.evaluate(async () => {
+    const waitForResult = async <Result>(request: IDBRequest<Result>) => {
+      await new Promise((done) => request.addEventListener('success', done));
+      return request.result;
+    };
+    const databases = await Promise.all(
+      (await indexedDB.databases()).map(async ({ name }) => {
+        const database = await waitForResult(indexedDB.open(name!));
+        const tables = [...database.objectStoreNames].map((table) =>
+          waitForResult(database.transaction(table).objectStore(table).getAll()),
+        );
+        const rows = await Promise.all(tables);
+        database.close();
+        return rows;
+      }),
+    );
+    return JSON.stringify([databases, { ...localStorage }, { ...sessionStorage }, location.href, history.state]);
+  });
+/** Simulates a push message. */
+export const sendPush = (page: Page, message: object) =>
+  page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
+/** Moves the clock of the app, but not of the sandbox, and runs no timers. */
+export const skipTime = (page: Page, minutes: number) =>
+  page.evaluate((ms) => {
+    const { now } = Date;
+    Date.now = () => now() + ms;
+  }, minutes * 60_000);
 /** Answers the bank page after the transition, which clicks inside a frame don't wait for. */
 export const answerBank = async (page: Page, answer = 'Onayla') => {
   const button = page.frameLocator('iframe').getByRole('button', { name: answer, exact: true });

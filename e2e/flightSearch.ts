@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect } from './fixtures';
+import { openHome } from './fixtures';
 import { labels } from './labels';
 
 interface Trip {
@@ -14,8 +14,7 @@ export const search = async (
   page: Page,
   { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, paxes = { 0: 1 } }: Trip = {},
 ) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await page.evaluate(
     ([origin, destination, nonStop, travellers]) => {
       const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });

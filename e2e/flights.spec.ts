@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, test } from './fixtures';
+import { expect, getCurrentRoute, openHome, test } from './fixtures';
 import { cards, prices, search } from './flightSearch';
 
 const getChosenFlights = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
@@ -183,15 +183,13 @@ test.describe('failed searches explain the error and the next step', () => {
     await expect(cards(page).first()).toBeVisible();
   });
   test('a short outage is retried', async ({ page, sandbox }) => {
-    await page.goto('/');
-    await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await openHome(page);
     await sandbox.goDown(3);
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
     await expect(cards(page).first()).toBeVisible();
   });
   test("errors of a closed search aren't shown", async ({ page, sandbox }) => {
-    await page.goto('/');
-    await expect(page.getByRole('button', { name: 'Uçuş ara' })).toBeVisible();
+    await openHome(page);
     await sandbox.next({ path: '/v1/flight/booking/search', delay: 1500, status: 500, type: 'X', name: 'Y' });
     await page.getByRole('button', { name: 'Uçuş ara' }).click();
     await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');

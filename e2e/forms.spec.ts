@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, openSection, test } from './fixtures';
 
-const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 for (const language of ['tr', 'en'])

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
 import { cards, chooseRoom, continueButton, fillGuest, guest, reserve, rooms, search } from './hotelBooking';
 import { labels } from './labels';
-import { expectPaymentSuccess, fillCard, payNow } from './payment';
+import { expectPaymentSuccess, fillCard, payNow, readAmountToPay } from './payment';
 import { closePopupWithText, popup } from './popup';
 
 const searchPath = '/v1/hotel/reservation/search';
@@ -157,17 +157,14 @@ test('guest data is validated, the bank declines once, and the stay is paid', as
   await payNow(page).click();
   await answerBank(page, 'Reddet: bakiye yetersiz');
   await closePopupWithText(page, 'bakiye');
-  const toPay = await page
-    .locator('[aria-live=polite]', { hasText: /^[\d.]+\sTL$/ })
-    .last()
-    .innerText();
+  const sum = await readAmountToPay(page);
   await payNow(page).click();
   await answerBank(page);
   await expectPaymentSuccess(page);
   await expect(page.getByText('Rezervasyon kodu', { exact: true }).first()).toBeVisible();
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
-  expect(entries).toMatchObject([{ why: 'charge', amount: Number.parseFloat(toPay) }]);
+  expect(entries).toMatchObject([{ why: 'charge', amount: sum }]);
   await page.goBack();
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
 });

@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
 import { cards } from './flightSearch';
 import { labels } from './labels';
 
@@ -83,8 +83,7 @@ test('after a page or a dialog from the menu, the focus is on the home screen', 
 });
 
 test('a button that disappears when pressed passes the focus on', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await signIn(page);
   await sandbox.next({ path: '/v1/accounts/user/pointHistory', status: 500 });
   await navigate(page, 'PointHistory');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, getSecretNames, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, openHome, sendPush, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { popup } from './popup';
 
@@ -14,18 +14,11 @@ const getParams = (page: Page) =>
     };
     return front(lormo!.navigation.getNavigationState()!).params;
   });
-const openHome = async (page: Page) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
-};
 const news = {
   title: 'Bagaj kuralları değişti',
   body: 'Yeni kurallara göz at.',
   data: { url: '/Home/FAQ', params: '?topic=baggage' },
 };
-/** Simulates a push message. */
-const sendPush = (page: Page, message: typeof news) =>
-  page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
 
 test('a link opens its screen, and back leads home', async ({ page }) => {
   await page.goto('/Home/FAQ');

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { answerBank, expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { answerBank, expect, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { fillCard } from './payment';
 import { closePopup, popup } from './popup';
 
 const open = async (page: Page, route: string) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await signIn(page);
   await navigate(page, route);
 };

@@ -1,14 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, expectRating, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { expect, expectRating, getCurrentRoute, getUser, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const menu = (page: Page) => page.getByRole('menu', { name: /^(Menü|Menu)$/ });
 const row = (page: Page, name: string) => menu(page).getByRole('menuitem', { name, exact: true });
 const openMenu = (page: Page) => page.getByRole('button', { name: /^(Menü|Menu)$/ }).click();
-const start = async (page: Page) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
-};
 
 const groups = { Hesap: 'Hesap bilgilerim', Puan: 'Puan işlemlerim' };
 /** Menu rows with the route they open for members, and for guests if that differs. */
@@ -33,7 +29,7 @@ const leads: readonly (readonly [row: string, member: string, others?: string, g
 for (const isMember of [false, true])
   test(`each menu row opens its page, ${isMember ? 'for a member' : 'without signing in'}`, async ({ page }) => {
     test.slow();
-    await start(page);
+    await openHome(page);
     if (isMember) await signIn(page);
     for (const [name, member, others = member, group] of leads) {
       if (isMember && member === others) continue;
@@ -48,7 +44,7 @@ for (const isMember of [false, true])
   });
 
 test('guests are asked to sign in for member pages and see no sign-out', async ({ page }) => {
-  await start(page);
+  await openHome(page);
   await openMenu(page);
   await expect(row(page, 'Çıkış yap')).toBeHidden();
   for (const name of ['Kampanya kodu kullan', 'Otopark indirimi']) {
@@ -63,7 +59,7 @@ test('guests are asked to sign in for member pages and see no sign-out', async (
 });
 
 test('a member sees their name, status and campaigns, and signs out', async ({ page, context }) => {
-  await start(page);
+  await openHome(page);
   await signIn(page, 'mehmet.demir@example.com');
   await openMenu(page);
   await expect(page.getByRole('button', { name: /Mehmet Demir\s*Elite Plus üye/ })).toBeVisible();
@@ -91,7 +87,7 @@ test('a member sees their name, status and campaigns, and signs out', async ({ p
 });
 
 test('the menu only opens on the home screen; back, Escape and a tap outside close it', async ({ page }) => {
-  await start(page);
+  await openHome(page);
   for (const close of [() => page.goBack(), () => page.keyboard.press('Escape'), () => page.mouse.click(10, 300)]) {
     await openMenu(page);
     await expect(menu(page)).toBeVisible();
@@ -143,7 +139,7 @@ test('changing the language updates all texts and survives a reload, even withou
     await page.keyboard.press('Escape');
     return words.split('\n').filter((line) => /\p{L}/u.test(line) && !stays.test(line));
   };
-  await start(page);
+  await openHome(page);
   const before = new Set(await lines());
   await page.route(/\/(v1|api)\//, (call) => call.abort());
   for (const [current, wanted, apply, search] of [
@@ -161,21 +157,20 @@ test('changing the language updates all texts and survives a reload, even withou
 
 test('a new language or currency is kept, but only sent to the server for members', async ({ page, sandbox }) => {
   const updates = async () => (await sandbox.calls()).filter(({ path }) => /updateUser(Currency|Language)/.test(path));
-  const user = () => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
   test.slow();
-  await start(page);
+  await openHome(page);
   await choose(page, 'Türk lirası', 'Euro', labels.apply);
-  expect((await user()).currencyCode).toBe('EUR');
+  expect((await getUser(page)).currencyCode).toBe('EUR');
   expect(await updates()).toEqual([]);
 
   await signIn(page);
-  await expect.poll(async () => (await user()).currencyCode).toBe('TRY');
+  await expect.poll(async () => (await getUser(page)).currencyCode).toBe('TRY');
   await choose(page, 'Türk lirası', 'Amerikan doları', 'Vazgeç');
   await choose(page, 'Türk lirası', 'Türk lirası', labels.apply);
   expect(await updates()).toEqual([]);
   await choose(page, 'Türk lirası', 'Amerikan doları', labels.apply);
   await choose(page, 'Türkçe', 'Deutsch', labels.apply);
-  const { userId } = (await user()).authData;
+  const { userId } = (await getUser(page)).authData;
   await expect
     .poll(async () => (await updates()).map(({ body }) => body))
     .toEqual([
@@ -192,7 +187,7 @@ test('a new language or currency is kept, but only sent to the server for member
 });
 
 test('any screen can open the currency chooser', async ({ page }) => {
-  await start(page);
+  await openHome(page);
   for (const route of ['FAQ', 'Contact']) {
     await navigate(page, route);
     await page.waitForTimeout(600);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, navigate, type Sandbox, signIn } from './fixtures';
+import { expect, navigate, type Sandbox, signIn, skipTime } from './fixtures';
 import { labels } from './labels';
 
 export const press = (page: Page, name: string | RegExp) =>
@@ -31,8 +31,5 @@ export const choosePassengersAndFlights = async (page: Page, who: readonly RegEx
 /** Moves the sandbox and the app past the deadline of all offers. */
 export const expireOffers = async (page: Page, sandbox: Sandbox) => {
   await sandbox.putForward({ minutes: 11 * 60 });
-  await page.evaluate((by) => {
-    const { now } = Date;
-    Date.now = () => now() + by;
-  }, 11 * 3_600_000);
+  await skipTime(page, 11 * 60);
 };

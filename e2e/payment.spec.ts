@@ -1,11 +1,21 @@
 import type { Page } from '@playwright/test';
-import { answerBank, expect, getCurrentRoute, navigate, type Sandbox, signIn, test } from './fixtures';
+import {
+  answerBank,
+  expect,
+  getCurrentRoute,
+  navigate,
+  openHome,
+  readStorage,
+  type Sandbox,
+  signIn,
+  skipTime,
+  test,
+} from './fixtures';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { labels } from './labels';
-import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, validCard } from './payment';
+import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, readAmountToPay, validCard } from './payment';
 import { closePopup, closePopupWithText, popup } from './popup';
-import { readAmountToPay } from './readAmountToPay';
 
 const bank = (page: Page) => page.frameLocator('iframe');
 const started = '/v1/flight/booking/init3d';
@@ -57,23 +67,11 @@ test('a guest pays by card; a double click charges once, and no card data remain
   const sum = await readAmountToPay(page);
   await payNow(page).dblclick();
   const look = async () => {
-    const held = await page.evaluate(async () => {
-      const databases = await Promise.all(
-        (await indexedDB.databases()).map(async ({ name }) => {
-          const opening = indexedDB.open(name!);
-          await new Promise((done) => opening.addEventListener('success', done));
-          const stores = [...opening.result.objectStoreNames];
-          const reads = stores.map((store) => opening.result.transaction(store).objectStore(store).getAll());
-          await Promise.all(reads.map((read) => new Promise((done) => read.addEventListener('success', done))));
-          opening.result.close();
-          return reads.map(({ result }) => result);
-        }),
-      );
+    const state = await page.evaluate(() => {
       const { store, navigation } = lormo!;
-      const here = [{ ...localStorage }, { ...sessionStorage }, history.state, location.href, databases];
-      return JSON.stringify([...here, store.getState(), navigation.getNavigationState()]);
+      return JSON.stringify([store.getState(), navigation.getNavigationState()]);
     });
-    for (const text of [held, ...seen, JSON.stringify(await sandbox.events())]) {
+    for (const text of [state, await readStorage(page), ...seen, JSON.stringify(await sandbox.events())]) {
       expect(text.replaceAll(/[ -]/g, '')).not.toContain(validCard.number);
       expect(text).not.toMatch(new RegExp(`"${validCard.code}"|=${validCard.code}\\b`));
     }
@@ -475,8 +473,7 @@ test('a reopened reservation keeps the discount of its code', async ({ page, san
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(whole);
   const sum = await readAmountToPay(page);
   const [reserved] = await sandbox.calls('/v1/flight/booking/reserve');
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await navigate(page, 'Payment', { basketId: reserved!.body.BasketId });
   // Reserved with insurance
   await page.getByRole('checkbox', { name: /^Seyahat sigortası ekle/ }).click();
@@ -504,12 +501,7 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  const skipTenMinutes = () =>
-    page.evaluate(() => {
-      const { now } = Date;
-      Date.now = () => now() + 600_000;
-    });
-  await skipTenMinutes();
+  await skipTime(page, 10);
   const oldSum = await readAmountToPay(page);
   await payButton(page).click();
   await expect.poll(() => readAmountToPay(page)).toBeLessThan(oldSum);
@@ -517,7 +509,7 @@ test("the form shows today's exchange rates, which the bank charges", async ({ p
   await fillCard(page);
   const newSum = await readAmountToPay(page);
   // Paying waits for the current rates
-  await skipTenMinutes();
+  await skipTime(page, 10);
   await page.route(
     rates,
     async (route) => {

@@ -11,6 +11,9 @@ export const fillCard = async (page: Page, number = validCard.number) => {
   await page.getByLabel('Güvenlik kodu (CVV)').fill(validCard.code);
 };
 export const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });
+/** The total in the footer. */
+export const amountToPay = (page: Page) => page.locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR)$/ }).last();
+export const readAmountToPay = async (page: Page) => Number.parseFloat((await amountToPay(page).textContent()) ?? '');
 export const expectPaymentSuccess = (page: Page) =>
   expect(page.getByRole('heading', { name: 'Tebrikler' })).toBeVisible();
 

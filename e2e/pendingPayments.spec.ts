@@ -1,14 +1,23 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { fillTraveller as fillSeat, openBookingPage, search as searchBuses } from './busBooking';
-import { answerBank, expect, getCurrentRoute, getSecretNames, navigate, type Sandbox, signIn, test } from './fixtures';
+import {
+  answerBank,
+  expect,
+  getCurrentRoute,
+  getSecretNames,
+  navigate,
+  openHome,
+  type Sandbox,
+  signIn,
+  test,
+} from './fixtures';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
 import { labels } from './labels';
 import { heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
-import { fillCard, getChargedAmount, payNow } from './payment';
+import { fillCard, getChargedAmount, payNow, readAmountToPay } from './payment';
 import { closePopup, popup } from './popup';
-import { readAmountToPay } from './readAmountToPay';
 
 // Once charged, a purchase is always completed, whatever happens to the completion request.
 
@@ -135,21 +144,17 @@ test('a guest reloads after the bank has approved, and is led to the paid bookin
 });
 
 /** Approves at the bank after its page was closed, like in the bank's own app. */
-const approveLater = async (page: Page, request: APIRequestContext, leave: () => Promise<unknown>) => {
+const approveLater = async (page: Page, leave: () => Promise<unknown>) => {
   const bank = (await page.locator('iframe').getAttribute('src'))!;
   await leave();
-  await request.post(`${bank}/yes`, { maxRedirects: 0 });
+  await page.request.post(`${bank}/yes`, { maxRedirects: 0 });
 };
 
-test('if the bank approves after a reload, the guest is notified and sees the booking', async ({
-  page,
-  request,
-  sandbox,
-}) => {
+test('if the bank approves after a reload, the guest is notified and sees the booking', async ({ page, sandbox }) => {
   await flight(page);
   await payNow(page).click();
   await bankIsThere(page);
-  await approveLater(page, request, async () => {
+  await approveLater(page, async () => {
     await page.reload();
     await expect(popup(page)).toContainText('henüz görünmüyor');
     await popup(page).getByRole('button', { name: labels.ok }).click();
@@ -170,7 +175,6 @@ for (const [name, fill, button, checkPath, message] of [
   for (const isBlank of [false, true])
     test(`${name}: completes the purchase if the bank approves after the user has left its ${isBlank ? 'blank ' : ''}page`, async ({
       page,
-      request,
       sandbox,
     }) => {
       if (isBlank)
@@ -180,7 +184,7 @@ for (const [name, fill, button, checkPath, message] of [
       if (!isBlank) await bankIsThere(page);
       // Until the bank approves, a refusal only means that nothing is paid yet
       await sandbox.next({ path: checkPath, type: 'ErrorCodePayment', name: 'BasketNotBookable' });
-      await approveLater(page, request, async () => {
+      await approveLater(page, async () => {
         await page.goBack();
         await expect(page.locator('iframe')).toBeHidden();
         if (name === 'card points') await popup(page).getByRole('button').click();
@@ -191,7 +195,6 @@ for (const [name, fill, button, checkPath, message] of [
 
 test('after closing the app on the bank page, a change is completed and card points are added', async ({
   page,
-  request,
   sandbox,
 }) => {
   const closeApp = async () => {
@@ -201,7 +204,7 @@ test('after closing the app on the bank page, a change is completed and card poi
   await change(page, sandbox);
   await press(page, 'Öde');
   await bankIsThere(page);
-  await approveLater(page, request, closeApp);
+  await approveLater(page, closeApp);
   await expect(popup(page)).toContainText('biletin değiştirildi', { timeout: 20_000 });
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
   await popup(page).getByRole('button', { name: labels.ok }).click();
@@ -209,7 +212,7 @@ test('after closing the app on the bank page, a change is completed and card poi
   await fillCardPoints(page);
   await press(page, 'Çevir');
   await bankIsThere(page);
-  await approveLater(page, request, closeApp);
+  await approveLater(page, closeApp);
   await navigate(page, 'PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
 });
@@ -217,22 +220,21 @@ test('after closing the app on the bank page, a change is completed and card poi
 test('a guest who pays a reservation found by its code is notified, even after their session has ended', async ({
   page,
   browser,
-  request,
   sandbox,
 }) => {
   await flight(page);
-  const bookings = await (await request.get('/sandbox/bookings')).json();
+  const code = (await sandbox.bookings()).at(-1)!.codes[0]!;
   const otherDevice = await (await browser.newContext()).newPage();
   await otherDevice.goto('/');
   await navigate(otherDevice, 'ReservationControl');
-  await otherDevice.getByLabel('PNR').fill(bookings.at(-1).codes[0]);
+  await otherDevice.getByLabel('PNR').fill(code);
   await otherDevice.getByLabel('Soyadın').fill('Deniz');
   await press(otherDevice, 'Sorgula');
   await press(otherDevice, 'Öde');
   await fillCard(otherDevice);
   await payNow(otherDevice).click();
   await bankIsThere(otherDevice);
-  await approveLater(otherDevice, request, () => otherDevice.goto('about:blank'));
+  await approveLater(otherDevice, () => otherDevice.goto('about:blank'));
   await sandbox.endSession();
   await otherDevice.goto('/');
   await expect(popup(otherDevice)).toContainText('Ödemen alındı', { timeout: 20_000 });
@@ -244,11 +246,7 @@ test('a guest who pays a reservation found by its code is notified, even after t
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
-test('a browser that may not store site data can pay, also if the bank approves late', async ({
-  page,
-  request,
-  sandbox,
-}) => {
+test('a browser that may not store site data can pay, also if the bank approves late', async ({ page, sandbox }) => {
   await page.addInitScript(() => {
     Object.defineProperty(globalThis, 'indexedDB', { value: undefined });
     LockManager.prototype.request = () => Promise.reject(new DOMException('Refused', 'SecurityError'));
@@ -256,7 +254,7 @@ test('a browser that may not store site data can pay, also if the bank approves 
   await flight(page);
   await payNow(page).click();
   await bankIsThere(page);
-  await approveLater(page, request, () => page.goBack());
+  await approveLater(page, () => page.goBack());
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 20_000 });
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
@@ -283,14 +281,11 @@ test("the payment can be repeated if the bank's page doesn't load, and is report
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
 });
 
-test('a guest who is buying something else stays there when an earlier payment is booked', async ({
-  page,
-  request,
-}) => {
+test('a guest who is buying something else stays there when an earlier payment is booked', async ({ page }) => {
   await bus(page);
   await payNow(page).click();
   await bankIsThere(page);
-  await approveLater(page, request, async () => {
+  await approveLater(page, async () => {
     const firstCheck = page.waitForResponse('**/makebook');
     await page.goBack();
     await firstCheck;
@@ -313,8 +308,7 @@ test('two tabs each pay for their own flight, undisturbed by a third', async ({ 
   await bankIsThere(page);
   // Finds the first tab's pending payment
   const third = await context.newPage();
-  await third.goto('/');
-  await expect(third.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(third);
   await third.waitForTimeout(2000);
   await expect(popup(third)).toBeHidden();
   expect(await sandbox.calls('/v1/flight/booking/checkout')).toEqual([]);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, getUser, navigate, openHome, signIn, test } from './fixtures';
 import { cards } from './flightSearch';
 import { labels } from './labels';
 import { closePopupWithText, popup } from './popup';
@@ -20,12 +20,10 @@ const pick = async (page: Page, list: RegExp, typed: string, name: string) => {
   await expect(search).toHaveValue(typed);
   await page.getByText(name, { exact: true }).last().click();
 };
-const user = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const open = async (page: Page, route = 'AccountInfo') => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await signIn(page);
-  await expect.poll(async () => (await user(page)).billingAddress?.TaxNo).toBeTruthy();
+  await expect.poll(async () => (await getUser(page)).billingAddress?.TaxNo).toBeTruthy();
   await navigate(page, route);
 };
 
@@ -38,21 +36,20 @@ test('profile changes survive a reload, and rejected ones stay in the form', asy
   await button(page, 'Kaydet').click();
   await closePopupWithText(page, 'Beklenmedik bir hata');
   await expect(field(page, 'Ad')).toHaveValue('Ayşe Nur');
-  expect((await user(page)).firstName).toBe('Ayşe');
+  expect((await getUser(page)).firstName).toBe('Ayşe');
   await button(page, 'Kaydet').click();
   await closePopupWithText(page, /güncellendi|kaydedildi/i);
   const sent = (await sandbox.calls('/v1/accounts/user/updateUserDetails')).at(-1)?.body;
   expect(sent).toMatchObject({ FirstName: 'Ayşe Nur', GenderType: 'F', MobilePhoneNumber: '+90-5321234567' });
   await page.reload();
-  await expect.poll(async () => (await user(page)).firstName).toBe('Ayşe Nur');
+  await expect.poll(async () => (await getUser(page)).firstName).toBe('Ayşe Nur');
 });
 
 test('the birth date that the profile stores for members without one stays out of tickets', async ({
   page,
   sandbox,
 }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   await signIn(page, 'emma.schneider@example.com');
   await navigate(page, 'AccountInfo');
   await expect(button(page, 'Date of birth, 01.01.1990')).toBeVisible();
@@ -70,7 +67,7 @@ test('failed saves show an error, keep the input and change nothing', async ({ p
   await page.clock.install();
   await open(page);
   const held = async () => {
-    const { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus } = await user(page);
+    const { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus } = await getUser(page);
     return { firstName, password, homeAddress, billingAddress, mailingAgreed, loginStatus };
   };
   await expect.poll(async () => (await held()).mailingAgreed).toBe(true);
@@ -162,7 +159,7 @@ test('a new password signs in, even if the response was lost', async ({ page, sa
   await sandbox.endSession();
   await page.reload();
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/B2CLogin')).at(-1)?.status).toBe(200);
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(2);
 });
 
 test('billing addresses of a Turkish and a foreign company', async ({ page, sandbox }) => {
@@ -252,12 +249,11 @@ test('all account data is restored after a reload and in another session', async
     await expect(field(where, 'Vergi numarası*')).toHaveValue('10000000146');
   };
   await page.reload();
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(2);
   await holds(page);
   const elsewhere = await browser.newContext({ baseURL, extraHTTPHeaders, locale: 'tr-TR' });
   const other = await elsewhere.newPage();
-  await other.goto('/');
-  await expect(other.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(other);
   await signIn(other);
   await holds(other);
   await elsewhere.close();
@@ -301,8 +297,7 @@ test('an expired SMS code can be renewed; only Turkish numbers can be verified',
 });
 
 test('a social account requests its password by mail and is closed after a confirmation', async ({ page, context }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   const comeIn = async () => {
     await navigate(page, 'Login');
     const opened = context.waitForEvent('page');
@@ -310,7 +305,7 @@ test('a social account requests its password by mail and is closed after a confi
     await (await opened).getByRole('link', { name: /Can Aydın/ }).click();
   };
   await comeIn();
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(2);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(2);
   await navigate(page, 'AccountInfo');
   await button(page, 'Şifreni değiştir').click();
   await field(page, 'E-posta').fill('can.aydin@example.com');
@@ -321,15 +316,15 @@ test('a social account requests its password by mail and is closed after a confi
   await expect(field(page, 'Mevcut şifre')).toBeHidden();
   await button(page, 'Hesabımı kapat').click();
   await closePopupWithText(page, /emin misin/i, 'Hayır');
-  expect((await user(page)).loginStatus).toBe(2);
+  expect((await getUser(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
   await closePopupWithText(page, /emin misin/i, labels.yes);
   await closePopupWithText(page, 'Hesabın kapatıldı');
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(1);
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await comeIn();
   await closePopupWithText(page, 'Bu üyelik şu anda kullanılamıyor');
-  expect((await user(page)).loginStatus).toBe(1);
+  expect((await getUser(page)).loginStatus).toBe(1);
 });
 
 test('closing the account asks first, signs out and disables it', async ({ page }) => {
@@ -339,11 +334,11 @@ test('closing the account asks first, signs out and disables it', async ({ page 
   await field(page, 'Mevcut şifre').fill('Lormo2024');
   await button(page, 'Hesabımı kapat').click();
   await closePopupWithText(page, /emin misin/i, 'Hayır');
-  expect((await user(page)).loginStatus).toBe(2);
+  expect((await getUser(page)).loginStatus).toBe(2);
   await button(page, 'Hesabımı kapat').click();
   await closePopupWithText(page, /emin misin/i, labels.yes);
-  await expect.poll(async () => (await user(page)).loginStatus).toBe(1);
+  await expect.poll(async () => (await getUser(page)).loginStatus).toBe(1);
   expect(await getCurrentRoute(page)).toBe('HomeEntry');
   await signIn(page);
-  expect((await user(page)).loginStatus).toBe(1);
+  expect((await getUser(page)).loginStatus).toBe(1);
 });

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getSecretNames, navigate, signIn, test } from './fixtures';
+import { expect, getSecretNames, navigate, openHome, sendPush, signIn, skipTime, test } from './fixtures';
 import { labels } from './labels';
 import {
   choosePassengersAndFlights,
@@ -165,12 +165,9 @@ test("tickets that can't be refunded show the reason", async ({ page, sandbox })
 
 test('guests manage refunds and changes by booking code, even after the session has expired', async ({
   page,
-  request,
   sandbox,
 }) => {
-  const bookings: readonly { readonly codes: readonly string[] }[] = await (
-    await request.get('/sandbox/bookings')
-  ).json();
+  const bookings = await sandbox.bookings();
   const findCode = (about: string, at = 0) =>
     bookings.findLast((one) => JSON.stringify(one).includes(about))!.codes[at]!;
   const find = async (kind: string, about: string, operation: string, at = 0) => {
@@ -182,13 +179,8 @@ test('guests manage refunds and changes by booking code, even after the session 
     await press(page, operation);
   };
   /** A new session has no access to the booking. */
-  const expireSession = () =>
-    page.evaluate(() => {
-      const { now } = Date;
-      Date.now = () => now() + 3_700_000;
-    });
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  const expireSession = () => skipTime(page, 61);
+  await openHome(page);
   await find('Uçak', '"TZX"', 'İptal ve iade');
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await expireSession();
@@ -227,15 +219,8 @@ test('guests manage refunds and changes by booking code, even after the session 
   await closePopupWithText(page, 'Konaklaman iptal edildi.');
 });
 
-test('a link opens the refund page of its booking; a push message opens the offer', async ({
-  page,
-  sandbox,
-  request,
-}) => {
-  const bookings: readonly { readonly id: number; readonly flight?: unknown }[] = await (
-    await request.get('/sandbox/bookings')
-  ).json();
-  const { id } = bookings.find(({ flight }) => JSON.stringify(flight ?? '').includes('"TZX"'))!;
+test('a link opens the refund page of its booking; a push message opens the offer', async ({ page, sandbox }) => {
+  const { id } = (await sandbox.bookings()).find(({ flight }) => JSON.stringify(flight ?? '').includes('"TZX"'))!;
   const url = `/Home/Refund?basketId=${id}`;
   await page.goto('/');
   await signIn(page);
@@ -246,7 +231,7 @@ test('a link opens the refund page of its booking; a push message opens the offe
   await requestRefund(page, [/Ayşe/], [/^Gidiş/]);
   await sandbox.putForward({ minutes: 10 });
   const message = { title: 'İade teklifin hazır', body: 'Onayını bekliyor.', data: { url } };
-  await page.evaluate((detail) => dispatchEvent(new CustomEvent('lormo-push', { detail })), message);
+  await sendPush(page, message);
   await closePopupWithText(page, message.title, 'Git');
   await expect(heading(page, 'Senin için bir teklif hazırladık!')).toBeVisible();
 });

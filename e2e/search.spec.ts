@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
 import { cards } from './flightSearch';
 import { labels } from './labels';
 
 const searchButton = { tr: labels.searchFlights, en: 'Search flights', de: 'Flüge suchen' };
 
 test('a member’s campaign code is checked before the search', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+  await openHome(page);
   await signIn(page);
   await navigate(page, 'SearchForm', { showCampaignArea: true });
   const code = page.getByRole('textbox', { name: /kod/i });
@@ -31,8 +30,7 @@ test('a member’s campaign code is checked before the search', async ({ page, s
 });
 
 test('a code that needs a verified phone leads to the account', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+  await openHome(page);
   await signIn(page, 'emma.schneider@example.com');
   await expect(page.getByRole('button', { name: searchButton.en })).toBeVisible();
   await navigate(page, 'SearchForm', { showCampaignArea: true });
@@ -80,8 +78,7 @@ const findCutTexts = (page: Page) =>
 for (const width of [320, 375, 430])
   test(`nothing is cut off at ${width} points in any language`, async ({ page }) => {
     await page.setViewportSize({ width, height: 700 });
-    await page.goto('/');
-    await expect(page.getByRole('button', { name: searchButton.tr })).toBeVisible();
+    await openHome(page);
     for (const language of ['tr', 'en', 'de'] as const) {
       await page.evaluate((code) => lormo!.store.dispatch(lormo!.userActions.setLanguage(code)), language);
       await expect(page.getByRole('button', { name: searchButton[language] })).toBeVisible();

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test';
-import { expect, signIn, test } from './fixtures';
+import { expect, openSection, signIn, test } from './fixtures';
 import { labels } from './labels';
 
-const open = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const traveller = (page: Page, name: string) => page.getByRole('group', { name });
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 test('saved travellers fill the forms, but an expired passport must be updated', async ({ page }) => {
-  await open(page, 'FlightForms');
+  await openSection(page, 'FlightForms');
   await signIn(page);
   const [ayse, kerem, child] = ['1. yolcu (yetişkin)', '2. yolcu (yetişkin)', '3. yolcu (çocuk)'].map((name) =>
     traveller(page, name),
@@ -32,7 +31,7 @@ test('saved travellers fill the forms, but an expired passport must be updated',
 });
 
 test('a country is found by its calling code; typos show a hint', async ({ page }) => {
-  await open(page, 'BusForms');
+  await openSection(page, 'BusForms');
   await page.getByRole('button', { name: /^Ülke kodu/ }).click();
   const dialog = page.getByRole('dialog');
   await dialog.getByRole('textbox').fill('amlanya');
@@ -44,7 +43,7 @@ test('a country is found by its calling code; typos show a hint', async ({ page 
 
 test('a date can be selected day first; dates out of range are explained', async ({ page }) => {
   await page.clock.setFixedTime(new Date('2026-12-24T09:00:00Z'));
-  await open(page, 'FlightForms');
+  await openSection(page, 'FlightForms');
   const card = traveller(page, '1. yolcu (yetişkin)');
   const dialog = page.getByRole('dialog');
   const choose = async (field: RegExp, day: string, month: string, year: string) => {
@@ -65,7 +64,7 @@ test('a date can be selected day first; dates out of range are explained', async
 
 test('a form works by keyboard, in German on a narrow phone', async ({ page }) => {
   await page.setViewportSize({ width: 320, height: 664 });
-  await open(page, 'BusForms');
+  await openSection(page, 'BusForms');
   await button(page, 'de').press('Enter');
   await page.keyboard.press('Tab');
   const person = async (seat: string, surname: string, number: string) => {
@@ -97,7 +96,7 @@ test('a form works by keyboard, in German on a narrow phone', async ({ page }) =
 });
 
 test('a foreign nationality requires a passport; closing the list changes nothing', async ({ page }) => {
-  await open(page, 'BusForms');
+  await openSection(page, 'BusForms');
   const form = traveller(page, '12 numaralı koltuk');
   const nationality = form.getByRole('button', { name: /^Uyruk/ });
   await nationality.click();
@@ -115,7 +114,7 @@ test('a foreign nationality requires a passport; closing the list changes nothin
 });
 
 test('price details expand, insurances update the total, notes open', async ({ page }) => {
-  await open(page, 'Prices');
+  await openSection(page, 'Prices');
   const details = page.getByRole('button', { name: 'Fiyat detayları' }).first();
   await details.click();
   await expect(page.getByText('Vergiler')).toBeVisible();
@@ -131,14 +130,14 @@ test('price details expand, insurances update the total, notes open', async ({ p
 
 test('copying a ticket number shows a confirmation', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
-  await open(page, 'Bought');
+  await openSection(page, 'Bought');
   await page.getByRole('button', { name: /^235240010871/ }).click();
   await expect(page.getByText('Kopyalandı')).toBeVisible();
   expect(await page.evaluate(() => navigator.clipboard.readText())).toBe('235240010871');
 });
 
 test('updating an expired passport requires a new expiry date', async ({ page, sandbox }) => {
-  await open(page, 'Bought');
+  await openSection(page, 'Bought');
   await traveller(page, 'Ayşe Yılmaz').getByRole('button', { name: 'Güncelle' }).first().click();
   const sheet = page.getByRole('dialog');
   await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
@@ -155,7 +154,7 @@ for (const language of ['tr', 'en', 'de'])
   test(`nothing is wider than a narrow phone, in ${language}`, async ({ page }) => {
     await page.setViewportSize({ width: 320, height: 664 });
     for (const section of ['FlightForms', 'BusForms', 'Prices', 'Bought']) {
-      await open(page, section);
+      await openSection(page, section);
       await button(page, language).click();
       await expect(page.getByTestId(section).getByRole('heading').nth(2)).toBeVisible();
       const wide = await page.evaluate(() =>

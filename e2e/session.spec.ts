@@ -1,15 +1,10 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, getSecretNames, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, getUser, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { popup } from './popup';
 
-const getUser = (page: Page) => page.evaluate(() => lormo!.store.getState().SessionTracer.user);
 const checkMailing = (page: Page) =>
   page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('a@b.example', false)));
-const openHome = async (page: Page) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
-};
 const searchFlights = async (page: Page) => {
   await page.getByRole('button', { name: labels.searchFlights }).click();
   await expect(page.getByTestId('flight-card').first()).toBeVisible();
@@ -19,11 +14,11 @@ for (const [what, change, message] of [
   ['a changed password', { password: 'Yeni2025' }, /şifre/i],
   ['an account closed elsewhere', { isClosed: true }, 'Bu üyelik şu anda kullanılamıyor'],
 ] as const)
-  test(`${what} is detected on the results and leads home`, async ({ page, request, sandbox }) => {
+  test(`${what} is detected on the results and leads home`, async ({ page, sandbox }) => {
     await openHome(page);
     await signIn(page);
     await searchFlights(page);
-    await request.post('/sandbox/traveller', { data: { email: 'ayse.yilmaz@example.com', change } });
+    await sandbox.changeMember('ayse.yilmaz@example.com', change);
     await sandbox.endSession();
     // The first call detects the expired session, the next one signs in
     for (const _ of [1, 2]) await checkMailing(page);

@@ -1,13 +1,9 @@
 import type { Page } from '@playwright/test';
-import { expect, getCurrentRoute, navigate, test } from './fixtures';
+import { expect, getCurrentRoute, navigate, openHome, test } from './fixtures';
 import { labels } from './labels';
 import { heading, press } from './offers';
 import { popup } from './popup';
 
-const home = async (page: Page) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
-};
 const link = (address: string) => (page: Page) => page.goto(address);
 const signIn = async (page: Page) => {
   await expect.poll(() => getCurrentRoute(page)).toBe('Login');
@@ -18,7 +14,7 @@ const signIn = async (page: Page) => {
 };
 
 const fromMenu = (name: string) => async (page: Page) => {
-  await home(page);
+  await openHome(page);
   await press(page, labels.menu);
   await page.getByRole('menuitem', { name }).click();
 };
@@ -32,7 +28,7 @@ const signInCases: readonly (readonly [
   [
     'the account',
     async (page) => {
-      await home(page);
+      await openHome(page);
       await press(page, 'Hesabım');
     },
     'AccountInfo',
@@ -69,9 +65,8 @@ for (const [what, open, route, words] of signInCases)
     await expect(page.getByRole('main')).toContainText(words);
   });
 
-test('a link to an offer asks guests to sign in and then opens the offer', async ({ page, request }) => {
-  const bookings: readonly { readonly id: number }[] = await (await request.get('/sandbox/bookings')).json();
-  const { id } = bookings.findLast((one) => JSON.stringify(one).includes('"DLM"'))!;
+test('a link to an offer asks guests to sign in and then opens the offer', async ({ page, sandbox }) => {
+  const { id } = (await sandbox.bookings()).findLast((one) => JSON.stringify(one).includes('"DLM"'))!;
   await page.goto(`/Home/Refund?basketId=${id}`);
   await expect(popup(page)).toContainText('giriş yap');
   await popup(page).getByRole('button').click();
@@ -96,7 +91,7 @@ test('signing in keeps the campaign code and continues the search', async ({ pag
 });
 
 test('after a cancelled sign-in, a later one stays on the current screen', async ({ page }) => {
-  await home(page);
+  await openHome(page);
   await press(page, 'Hesabım');
   await expect.poll(() => getCurrentRoute(page)).toBe('Login');
   await page.goBack();

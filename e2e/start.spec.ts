@@ -1,11 +1,10 @@
-import { expect, getCurrentRoute, getSecretNames, navigate, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const searchButton = labels.searchFlights;
 
 test('a new browser shows the Turkish home screen, logs in once and keeps its session', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   for (const name of ['Arama yap', 'Hesabım', 'Kampanyalar', 'Menü'])
     await expect(page.getByRole('button', { name, exact: true })).toBeVisible();
   const logins = async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length;
@@ -35,8 +34,7 @@ test('after an idle hour the next call signs in first', async ({ page, sandbox }
 });
 
 test('a request during an outage is retried', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await sandbox.goDown(5);
   const answered = await page.evaluate(() =>
     lormo!.store.dispatch(lormo!.userActions.getIsMailingAllowed('ayse.yilmaz@example.com', false)),
@@ -47,15 +45,13 @@ test('a request during an outage is retried', async ({ page, sandbox }) => {
 });
 
 test('shows a note while offline', async ({ page, context }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await context.setOffline(true);
   await expect(page.getByRole('alert')).toContainText('İnternet bağlantını kontrol edip tekrar dene.');
 });
 
 test('a server error shows its text and is reported', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   const error = { type: 'ErrorCodeAuth', name: 'EmailAlreadyExistsError' };
   await sandbox.next({ path: '/v1/accounts/user/updateMailingPreference', status: 400, ...error });
   await page.evaluate(() => lormo!.store.dispatch(lormo!.userActions.updateUserMailingAllowed(true)));
@@ -69,8 +65,7 @@ test('a server error shows its text and is reported', async ({ page, sandbox }) 
 });
 
 test('a screen that fails to render can be retried, and other screens keep working', async ({ page, sandbox }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await page.evaluate(() =>
     lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload: { origin: null } } as never),
   );
@@ -90,8 +85,7 @@ test('a screen that fails to render can be retried, and other screens keep worki
 });
 
 test('the app starts with corrupt storage', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await page.evaluate(
     () =>
       new Promise<void>((done) => {
@@ -118,8 +112,7 @@ for (const [problem, breakStorage] of [
 ] as const)
   test(`the app starts in a browser that ${problem}`, async ({ page }) => {
     await page.addInitScript(breakStorage);
-    await page.goto('/');
-    await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+    await openHome(page);
     await page.getByRole('button', { name: searchButton }).click();
     await expect(page.getByTestId('flight-card').first()).toBeVisible();
   });
@@ -133,15 +126,13 @@ test('a sign-in is stored even if the secure store failed at start', async ({ pa
       throw new Error('Not ready');
     };
   });
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await signIn(page);
   await expect.poll(() => getSecretNames(page)).toContain('USER');
 });
 
 test('a sign-in is stored after the browser has cleared and closed the storage', async ({ page, context }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   const connection = await page.evaluateHandle(async () => {
     const opening = indexedDB.open('secure');
     await new Promise((done) => opening.addEventListener('success', done));
@@ -175,8 +166,7 @@ test('exchange rates are reloaded when the app returns after an hour', async ({ 
 });
 
 test('screens open and close by name, and the browser history matches', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   await page.getByRole('tab', { name: labels.busTab }).click();
 
   await navigate(page, 'FAQ');
@@ -200,8 +190,7 @@ test('screens open and close by name, and the browser history matches', async ({
 });
 
 test('only scripts of the app run', async ({ page }) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: searchButton })).toBeVisible();
+  await openHome(page);
   const ran = await page.evaluate(async () => {
     const marks: string[] = [];
     Object.assign(globalThis, { mark: (text: string) => marks.push(text) });

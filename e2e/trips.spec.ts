@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test';
-import { answerBank, expect, expectRating, getCurrentRoute, navigate, signIn, test } from './fixtures';
+import { answerBank, expect, expectRating, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 import { press } from './offers';
 import { closePopupWithText } from './popup';
 
 const open = async (page: Page, isMember = true, params = {}) => {
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   if (isMember) await signIn(page);
   await navigate(page, isMember ? 'Travels' : 'ReservationControl', params);
 };
@@ -49,7 +48,7 @@ test('a list that fails to load can be retried', async ({ page, sandbox }) => {
   await expect(trip(page, /İstanbul.*Ankara/)).toBeVisible();
 });
 
-test('a guest finds a booking by its code and surname', async ({ page, request }) => {
+test('a guest finds a booking by its code and surname', async ({ page, sandbox }) => {
   await open(page, false);
   const search = page.getByRole('button', { name: 'Sorgula' });
   await search.click();
@@ -63,9 +62,7 @@ test('a guest finds a booking by its code and surname', async ({ page, request }
   await page.getByLabel('Soyadın').fill('yılmaz');
   await search.click();
   await expectPopup(/bulamadık/);
-  const bookings: readonly { readonly kind: string; readonly codes: readonly string[] }[] = await (
-    await request.get('/sandbox/bookings')
-  ).json();
+  const bookings = await sandbox.bookings();
   const findCode = (wanted: string) => bookings.find(({ kind }) => kind === wanted)!.codes[0]!;
   for (const [kind, tab, button] of [
     ['hotel', 'Otel', 'Detayları göster'],
@@ -108,14 +105,13 @@ test('cancelling a reservation asks first; after paying, it is the first upcomin
 for (const isMember of [true, false])
   test(`a reservation cancelled on its own page can't be paid ${isMember ? 'from the list' : 'as a found booking'} any more`, async ({
     page,
-    request,
+    sandbox,
   }) => {
     await open(page, isMember, { reservations: true });
     if (isMember) await trip(page, /GZT/).click();
     else {
-      const bookings = await (await request.get('/sandbox/bookings')).json();
-      const { codes } = bookings.find(({ state }: { readonly state: string }) => state === 'reserved');
-      await page.getByLabel('PNR').fill(codes[0]);
+      const { codes } = (await sandbox.bookings()).find(({ state }) => state === 'reserved')!;
+      await page.getByLabel('PNR').fill(codes[0]!);
       await page.getByLabel('Soyadın').fill('yılmaz');
       await press(page, 'Sorgula');
     }

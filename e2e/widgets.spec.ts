@@ -1,9 +1,8 @@
 import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, openSection, test } from './fixtures';
 import { labels } from './labels';
 
-const openSection = (page: Page, section: string) => page.goto(`/gallery?section=${section}`);
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 test('the first invalid field shows its error, scrolls into view and gets the focus', async ({ page }) => {

@@ -9,7 +9,7 @@ const refuse = (Name: string) => (route: Route) =>
 const dropConnection = (route: Route) => route.abort('connectionreset');
 const html = '<html><body><h1>502 Bad Gateway</h1></body></html>';
 
-export interface FaultType {
+interface FaultType {
   /** How long retries fail too, in milliseconds. */
   readonly lasts?: number;
   /** For data changes only. */

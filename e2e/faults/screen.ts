@@ -1,7 +1,7 @@
 // These functions run in the page.
 import { collapseWhitespace, findTextNodes, getTopElement, isTappable } from '../pageFunctions';
 
-export interface SearchQuery {
+interface SearchQuery {
   readonly isField: boolean;
   readonly isTapped: boolean;
   readonly name?: string;

@@ -58,9 +58,9 @@ export const signIn = [
   tap(labels.signIn),
   see(home),
 ];
-/** A card that is accepted. */
-export const card = [
-  secret(labels.cardNumber, '5400610000000001'),
+/** Types a new card; the default one is accepted. */
+export const typeCard = (number = '5400610000000001') => [
+  secret(labels.cardNumber, number),
   type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
   type('Son kullanma tarihi', '1230'),
   type('Güvenlik kodu (CVV)', '739'),

@@ -4,7 +4,7 @@ import { AppEnded, type RealisticPhone } from './realisticPhone';
 
 /** Picks a random item. */
 type Pick = <const One extends string | number>(list: readonly One[]) => One;
-export interface Interruption {
+interface Interruption {
   /**
    * `goes on`: the scenario continues normally. `may end`: it continues, or a popup says why not. `is left`: the user
    * is on another screen.
@@ -70,7 +70,7 @@ const message = (data: object, words = true) => ({
     content: { title: words ? 'Lormo' : null, body: words ? 'Yeni kampanyalar var' : null, data },
   },
 });
-export const links = [
+const links = [
   '/Home',
   '/Home/Reservations',
   '/Home/Travels',

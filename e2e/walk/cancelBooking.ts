@@ -4,15 +4,7 @@ import { labels } from '../labels';
 import { heading, press } from '../offers';
 import { closePopupWithText } from '../popup';
 import { type WalkContext, waitForFirst } from './context';
-import type { WalkFixtures } from './settlement';
 
-interface Booking {
-  readonly id: number;
-  readonly kind: 'flight' | 'bus' | 'hotel';
-  readonly codes: readonly string[];
-  readonly state: string;
-  readonly travellers: readonly { readonly LastName: string }[];
-}
 const kinds = { flight: 'Uçak', bus: 'Otobüs', hotel: 'Otel' } as const;
 
 /** Returns false if the airline refuses a refund. */
@@ -39,10 +31,9 @@ const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolea
 };
 
 /** Cancels the latest booking by its code and checks that no more is refunded than was paid. */
-export const cancelBooking = async (context: WalkContext, { request, sandbox }: WalkFixtures) => {
-  const { page } = context;
-  const loadBookings = async (): Promise<readonly Booking[]> => (await request.get('/sandbox/bookings')).json();
-  const { id, kind, codes, travellers } = (await loadBookings()).findLast(({ state }) => state === 'paid')!;
+export const cancelBooking = async (context: WalkContext) => {
+  const { page, sandbox } = context;
+  const { id, kind, codes, travellers } = (await sandbox.bookings()).findLast(({ state }) => state === 'paid')!;
   await navigate(page, 'ReservationControl');
   await page.getByRole('radio', { name: kinds[kind] }).click();
   await page.getByLabel(kind === 'hotel' ? 'Rezervasyon kodu' : 'PNR', { exact: true }).fill(codes[0]!);
@@ -65,5 +56,5 @@ export const cancelBooking = async (context: WalkContext, { request, sandbox }: 
   expect(faults).toEqual([]);
   const balance = (entries as readonly Money[]).reduce((sum, { amount }) => sum + amount, 0);
   expect(roundToCents(balance), 'no more is refunded than was paid').toBeGreaterThanOrEqual(0);
-  expect((await loadBookings()).find((booking) => booking.id === id)?.state).toMatch(/[rR]efunded|cancelled/);
+  expect((await sandbox.bookings()).find((booking) => booking.id === id)?.state).toMatch(/[rR]efunded|cancelled/);
 };

@@ -23,7 +23,7 @@ const completions: Readonly<Record<Product, string>> = {
   change: '/v1/flight/offer/ReissueOfferCheckout',
 };
 /** Replies to the request that completes the purchase. */
-export const completionReplies = {
+const completionReplies = {
   immediate: undefined,
   lost: { reply: 'none' },
   empty: { reply: 'empty' },
@@ -32,7 +32,7 @@ export const completionReplies = {
   'two server errors': { status: 500, type: 'X', name: 'Y', times: 2 },
   'after a reload': { delay: 5000 },
 } as const;
-export const replyNames = Object.keys(completionReplies) as readonly (keyof typeof completionReplies)[];
+const replyNames = Object.keys(completionReplies) as readonly (keyof typeof completionReplies)[];
 /** What users may do on the bank page before they confirm. */
 const bankDetours = [
   'Reddet: bakiye yetersiz',
@@ -46,7 +46,7 @@ const bankDetours = [
 
 const bank = ({ page }: WalkContext) => page.frameLocator('iframe');
 /** Has a timeout: queries in a closing frame may hang. */
-export const isAtBank = (context: WalkContext) =>
+const isAtBank = (context: WalkContext) =>
   Promise.race([
     bank(context).getByRole('button', { name: 'Onayla', exact: true }).isVisible(),
     context.page.waitForTimeout(1000).then(() => false),

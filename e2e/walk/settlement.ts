@@ -1,25 +1,21 @@
-import type { APIRequestContext, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { type Money, roundToCents, sumInCurrency } from '../../sandbox/money';
 import { expect, type Sandbox } from '../fixtures';
 import { parsePrice } from './context';
+import { isPaidButNotBooked } from './isPaidButNotBooked';
 import { expectSame } from './sums';
 
 export interface WalkFixtures {
   readonly page: Page;
   readonly sandbox: Sandbox;
-  readonly request: APIRequestContext;
 }
 interface Entry extends Money {
   readonly why: string;
 }
-interface Booking {
-  readonly state: string;
-  readonly payments: readonly { readonly amount: number; readonly refunded: number }[];
-}
 const sum = (list: readonly Money[]) => roundToCents(list.reduce((all, { amount }) => all + amount, 0));
 
 /** Checks that every charge is booked or refunded, and shown. `paid`: the total in the form, if it was booked. */
-export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, paid?: Money) => {
+export const checkSettlement = async ({ page, sandbox }: WalkFixtures, paid?: Money) => {
   const { entries, faults } = await sandbox.ledger();
   expect(faults, 'no double, low or unjustified payment').toEqual([]);
   const getEntries = (...why: readonly string[]) =>
@@ -30,13 +26,7 @@ export const checkSettlement = async ({ page, sandbox, request }: WalkFixtures, 
   if (paid) expectSame(charged, paid, 'the charge equals the form’s total');
   else expect(0 - sum(getEntries('refund')), 'everything was refunded').toBe(sum(charged));
 
-  const bookings: readonly Booking[] = await (await request.get('/sandbox/bookings')).json();
-  const paidButNotBooked = bookings.filter(
-    ({ state, payments }) =>
-      ['held', 'reserved', 'expired', 'cancelled'].includes(state) &&
-      payments.some(({ amount, refunded }) => amount > refunded),
-  );
-  expect(paidButNotBooked, 'every payment has a booking').toEqual([]);
+  expect((await sandbox.bookings()).filter(isPaidButNotBooked), 'every payment has a booking').toEqual([]);
 
   const rows = page.getByText(/^Ödenen tutar: /).filter({ visible: true });
   const shownAmounts = (await rows.allTextContents()).map((text) => parsePrice(text.replace(/^.*: /, '')));

@@ -2,7 +2,8 @@ import type { Locator, Page } from '@playwright/test';
 import { chooseDay, citizenNo } from '../flightBooking';
 
 const names = ['Deniz', 'Ada', 'Can', 'Ege', 'Su'];
-const birthDates = { yetişkin: [1990, 5, 17], çocuk: [2019, 5, 17], bebek: [2025, 11, 3] } as const;
+const thisYear = new Date().getFullYear();
+const birthDates = { yetişkin: [1990, 5, 17], çocuk: [thisYear - 7, 5, 17], bebek: [thisYear - 1, 5, 17] } as const;
 
 const isEmpty = async (field: Locator) =>
   (await field.count()) > 0 &&

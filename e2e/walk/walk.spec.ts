@@ -7,5 +7,4 @@ const seeds = WALKS
   ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at)
   : [24, 38, 43, 67, 83, 130, 171];
 for (const seed of seeds)
-  test(`random purchase, seed ${seed}`, ({ page, sandbox, request }) =>
-    walk({ page, sandbox, request }, seed, !!VERBOSE));
+  test(`random purchase, seed ${seed}`, ({ page, sandbox }) => walk({ page, sandbox }, seed, !!VERBOSE));

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, getSecretNames, signIn } from '../fixtures';
+import { expect, getSecretNames, openHome, signIn } from '../fixtures';
 import { labels } from '../labels';
 import { cancelBooking } from './cancelBooking';
 import { convertPoints } from './cardPoints';
@@ -38,7 +38,7 @@ const chooseCurrency = async (page: Page, currency: Currency) => {
 };
 
 const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
-  const { page, sandbox, request } = fixtures;
+  const { page, sandbox } = fixtures;
   const { pick, chance } = chosen;
   const product = pick('buys', products);
   const isMembers = product === 'change' || product === 'card points';
@@ -60,11 +60,10 @@ const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
       await expect.poll(() => getSecretNames(page)).toContain('USER');
     },
   };
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   if (signInPlace) {
     const change = { UserDetail: { CurrencyCode: currency, LanguageCode: 'tr' } };
-    await request.post('/sandbox/traveller', { data: { email, change } });
+    await sandbox.changeMember(email, change);
   } else if (currency !== 'TRY') await chooseCurrency(page, currency);
   await context.signInAt('start');
   if (product === 'card points') return convertPoints(context);
@@ -78,7 +77,7 @@ const buy = async (fixtures: WalkFixtures, chosen: Choices) => {
   const paid = await payNow(context, product);
   await checkSettlement(fixtures, paid);
   if (paid && chance('opens the booking', 30)) await findBooking(context);
-  if (paid && product !== 'change' && chance('cancels the booking', 25)) await cancelBooking(context, fixtures);
+  if (paid && product !== 'change' && chance('cancels the booking', 25)) await cancelBooking(context);
 };
 const failAfterTimeout = () =>
   new Promise<never>((_, fail) => {

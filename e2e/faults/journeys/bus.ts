@@ -1,5 +1,5 @@
 import { labels } from '../../labels';
-import { back, card, type ExpectedFinding, type Journey, pick, see, seeSuccess, signIn, tap, type } from '../steps';
+import { back, type ExpectedFinding, type Journey, pick, see, seeSuccess, signIn, tap, type, typeCard } from '../steps';
 
 /** A card; the company's name is an image. */
 const bus = /^\d\d:\d\d - \d\d:\d\d .*\sTL/;
@@ -25,7 +25,7 @@ export const journeys: readonly Journey[] = [
   { name: 'bus seats', steps: [...toBooking, back, tap('Vazgeç'), see('Ödeme seçenekleri')] },
   {
     name: 'bus paid',
-    steps: [...toBooking, ...people, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
+    steps: [...toBooking, ...people, ...typeCard(), tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
   {
     name: 'bus member',
@@ -37,7 +37,7 @@ export const journeys: readonly Journey[] = [
       tap(labels.apply),
       see('Kaldır'),
       tap(/^Banka\/Kredi/),
-      ...card,
+      ...typeCard(),
       tap(labels.pay),
       tap('Onayla'),
       seeSuccess('Tebrikler!'),

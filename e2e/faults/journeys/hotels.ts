@@ -1,5 +1,5 @@
 import { labels } from '../../labels';
-import { back, card, type ExpectedFinding, type Journey, secret, see, seeSuccess, tap, type } from '../steps';
+import { back, type ExpectedFinding, type Journey, secret, see, seeSuccess, tap, type, typeCard } from '../steps';
 import { signInAsMehmet } from './payment';
 
 const hotel = /^Mavi Resort & Spa .*\s(TL|EUR)$/;
@@ -35,10 +35,13 @@ export const journeys: readonly Journey[] = [
     ],
   },
   { name: 'hotel payment left', steps: [...toPayment, back, tap(labels.ok), see(hotel)] },
-  { name: 'hotel paid', steps: [...toPayment, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')] },
+  {
+    name: 'hotel paid',
+    steps: [...toPayment, ...typeCard(), tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
+  },
   {
     name: 'hotel member',
-    steps: [...signInAsMehmet, ...toPayment, ...card, tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
+    steps: [...signInAsMehmet, ...toPayment, ...typeCard(), tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')],
   },
 ];
 export const expectedFindings: readonly ExpectedFinding[] = [

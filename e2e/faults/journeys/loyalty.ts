@@ -1,5 +1,4 @@
-import { labels } from '../../labels';
-import { type ExpectedFinding, type Journey, menu, secret, see, seeSuccess, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, menu, see, seeSuccess, signIn, tap, type, typeCard } from '../steps';
 
 export const journeys: readonly Journey[] = [
   {
@@ -8,10 +7,7 @@ export const journeys: readonly Journey[] = [
       ...signIn,
       ...menu('Puan işlemlerim', 'Kredi kartı puanlarımı çevir'),
       tap('Yeni kart sorgula'),
-      secret(labels.cardNumber, '9792000000000011'),
-      type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
-      type('Son kullanma tarihi', '1230'),
-      type('Güvenlik kodu (CVV)', '739'),
+      ...typeCard('9792000000000011'),
       tap('Puan sorgula'),
       type('Çevirmek istediğin puan', '5'),
       tap('Çevir'),

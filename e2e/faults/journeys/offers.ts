@@ -1,7 +1,7 @@
 import { labels } from '../../labels';
-import { type ExpectedFinding, type Journey, menu, secret, see, seeSuccess, signIn, tap, type } from '../steps';
+import { type ExpectedFinding, type Journey, see, seeSuccess, tap, typeCard } from '../steps';
+import { trips } from './trips';
 
-const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 const flight = (place: RegExp, operation: string) => [...trips, tap(place), tap(operation)];
 
 export const journeys: readonly Journey[] = [
@@ -67,10 +67,7 @@ export const journeys: readonly Journey[] = [
       tap(/Kayseri/),
       tap('Bilet değişikliği'),
       tap('Öde'),
-      secret(labels.cardNumber, '5400610000000001'),
-      type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
-      type('Son kullanma tarihi', '1230'),
-      type('Güvenlik kodu (CVV)', '739'),
+      ...typeCard(),
       tap('Öde'),
       tap('Onayla'),
       seeSuccess('Ödemen başarıyla alındı.'),

@@ -10,6 +10,7 @@ import {
   tap,
   toSignIn,
   type,
+  typeCard,
 } from '../steps';
 
 const flight = /\d\d:\d\d - \d\d:\d\d/;
@@ -24,16 +25,10 @@ export const signInAsMehmet = [
   see(home),
 ];
 const withoutInsurance = tap(/^Seyahat sigortası ekle/);
-const card = [
-  secret(labels.cardNumber, '9792000000000011'),
-  type('Kart üzerindeki ad soyad', 'Ayşe Yılmaz'),
-  type('Son kullanma tarihi', '1230'),
-  type('Güvenlik kodu (CVV)', '739'),
-];
 const paid = [tap(labels.pay), tap('Onayla'), seeSuccess('Tebrikler!')];
 
 export const journeys: readonly Journey[] = [
-  { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...card, ...paid] },
+  { name: 'flight paid', steps: [...signInAsMehmet, ...reserved, ...typeCard('9792000000000011'), ...paid] },
   {
     name: 'flight paid by points and a saved card',
     steps: [

@@ -1,6 +1,6 @@
 import { type ExpectedFinding, type Journey, menu, see, signIn, tap } from '../steps';
 
-const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
+export const trips = [...signIn, ...menu('Seyahatlerim'), see(/^PNR/)];
 
 export const journeys: readonly Journey[] = [
   {
