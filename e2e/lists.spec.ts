@@ -3,6 +3,7 @@ import * as bus from './busBooking';
 import { expect, test } from './fixtures';
 import { cards, search } from './flightSearch';
 import { labels } from './labels';
+import { popup } from './popup';
 
 const found = (page: Page) => page.getByRole('status').filter({ hasText: /bulundu$/ });
 const top = async (page: Page) => {
@@ -37,6 +38,15 @@ test('after choosing seats, the next title has the focus', async ({ page }) => {
   await expect(found(page)).toHaveText(/^\d+ otobüs bulundu$/);
   await bus.openBookingPage(page);
   await expect(page.getByRole('heading', { name: 'Ödeme bilgileri', level: 1 })).toBeFocused();
+});
+
+test('seats that fail to load after their page was closed show no error', async ({ page, sandbox }) => {
+  await bus.search(page);
+  await sandbox.next({ path: '/v1/bus/sales/BusTripDetails', delay: 1500, status: 500 });
+  await bus.cards(page).first().click();
+  await page.getByRole('button', { name: 'Kapat' }).last().click();
+  await page.waitForTimeout(2500);
+  await expect(popup(page)).toHaveCount(0);
 });
 
 test('recent places are offered again, airports as towns for hotels', async ({ page }) => {

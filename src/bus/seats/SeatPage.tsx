@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import { type Id, isSameId } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
@@ -45,13 +46,15 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
   const [startRequest] = useState(createRequestGuard);
   const load = useEffectEvent(async () => {
     const isNewest = startRequest();
-    const loaded = await dispatch(getDetails(trip, searchReference));
+    const { data, failure } = await dispatch(getDetails(trip, searchReference));
     if (!isNewest()) return;
-    if (!loaded) return seatMaps ? undefined : onClose();
-    setSeatMaps(loaded);
-    setChoices((old) =>
-      old.map((choice, leg) => (loaded[leg] ? keepFreeSeats(loaded[leg].SeatBlocks, choice) : choice)),
-    );
+    if (failure) {
+      void dispatch(handleApiError(failure, 'getDetails'));
+      if (!seatMaps) onClose();
+      return;
+    }
+    setSeatMaps(data);
+    setChoices((old) => old.map((choice, leg) => (data[leg] ? keepFreeSeats(data[leg].SeatBlocks, choice) : choice)));
   });
   useEffect(() => {
     void load();

@@ -4,6 +4,7 @@ import { getLanguage, interpolate } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Id } from '@/core/reply';
+import type { Reply } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userLanguage } from '@/core/user';
@@ -12,19 +13,17 @@ import type { BusTrip } from '../search/trip';
 import { type BusTripDetails, busAllocate, seatAvailability, tripDetails, zelviTripDetails } from './api';
 import { areSamePassengers, type SeatChoice, selectedSeats } from './seatSelection';
 
-/** Fetches the seat maps of a trip. Returns undefined after showing an error. */
+/** Fetches the seat maps of a trip. */
 export const getDetails =
-  (trip: BusTrip, searchReference: Id): Thunk<Promise<readonly BusTripDetails[] | undefined>> =>
-  async (dispatch, getState) => {
+  (trip: BusTrip, searchReference: Id): Thunk<Promise<Reply<readonly BusTripDetails[]>>> =>
+  (dispatch, getState) => {
     const langCode = userLanguage(getState());
     const tripReferenceList = trip.SubBusTrips.map(({ Reference }) => Reference);
-    const { data, failure } = await dispatch(
+    return dispatch(
       trip.IsZelviTrip && tripReferenceList.length > 1
         ? queryApi(zelviTripDetails, { searchReference, tripReferenceList, langCode })
         : queryApi(tripDetails, { searchReference, tripReference: trip.Reference, langCode }),
     );
-    if (failure) void dispatch(handleApiError(failure, 'getDetails'));
-    return data;
   };
 
 interface SeatSelection {
