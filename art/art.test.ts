@@ -1,6 +1,6 @@
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { isWebCharacter } from './letters.ts';
-import { characters, readFont } from './sfnt.ts';
+import { getGlyphsByCharacter, readFont } from './sfnt.ts';
 import { pictures } from './table.ts';
 
 test('all images exist in the needed densities and take less than 2.2 MB', () => {
@@ -16,7 +16,7 @@ test('all images exist in the needed densities and take less than 2.2 MB', () =>
 });
 
 test('the font contains every character of the texts', () => {
-  const font = characters(readFont(readFileSync('Resources/Fonts/Circular-Regular.ttf')));
+  const font = getGlyphsByCharacter(readFont(readFileSync('Resources/Fonts/Circular-Regular.ttf')));
   const files = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((file) => /[tT]exts\.ts$/.test(file));
   const used = new Set(files.flatMap((file) => [...readFileSync(`src/${file}`, 'utf8')]));
   const missing = [...used].filter((letter) => {

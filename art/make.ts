@@ -5,10 +5,10 @@ import sharp from 'sharp';
 import svg2ttf from 'svg2ttf';
 import { SVGIcons2SVGFontStream } from 'svgicons2svgfont';
 import { isWebCharacter, weights } from './letters.ts';
-import { readFont, rename, subset, writeFont, writeWoff2 } from './sfnt.ts';
+import { createSubset, readFont, renameFont, writeFont, writeWoff2 } from './sfnt.ts';
 import { pictures } from './table.ts';
 
-const save = (path: string, data: string | Uint8Array) => {
+const writeFile = (path: string, data: string | Uint8Array) => {
   mkdirSync(dirname(path), { recursive: true });
   writeFileSync(path, data);
 };
@@ -18,7 +18,7 @@ const glyphs = readdirSync('art/glyphs')
   .filter((file) => file.endsWith('.svg'))
   .map((file) => ({ path: `art/glyphs/${file}`, code: Number.parseInt(file, 16), name: file.slice(5, -4) }));
 
-async function iconFont() {
+async function buildIconFont() {
   const font = new SVGIcons2SVGFontStream({ fontName: 'lormofont', fontHeight: 1024, descent: 64, normalize: true });
   const parts: string[] = [];
   font.on('data', (part) => parts.push(String(part)));
@@ -31,21 +31,21 @@ async function iconFont() {
   font.end();
   await done;
   const ttf = Buffer.from(svg2ttf(parts.join(''), { ts: 0 }).buffer);
-  save('Resources/Fonts/lormofont.ttf', ttf);
-  save('public/fonts/lormofont.woff2', writeWoff2(subset(readFont(ttf), () => true)));
+  writeFile('Resources/Fonts/lormofont.ttf', ttf);
+  writeFile('public/fonts/lormofont.woff2', writeWoff2(createSubset(readFont(ttf), () => true)));
   const rows = glyphs.map(({ name, code }) => `  'lrm_${name}': 0x${code.toString(16)},\n`);
-  save(
+  writeFile(
     'src/ui/glyphs.ts',
     `// Written by art/make.ts\nexport const glyphs = {\n${rows.join('')}} as const;\n\n/** Names without the \`lrm_\` prefix. */\nexport type GlyphName = keyof typeof glyphs extends \`lrm_\${infer Name}\` ? Name : never;\n`,
   );
 }
 
-function letters() {
+function buildTextFonts() {
   for (const [weight, style] of weights) {
     const source = `node_modules/@expo-google-fonts/plus-jakarta-sans/${weight}${style}/PlusJakartaSans_${weight}${style}.ttf`;
-    const font = rename(readFont(readFileSync(source)), 'Circular', style);
-    save(`Resources/Fonts/Circular-${style}.ttf`, writeFont(font));
-    save(`public/fonts/circular-${weight}.woff2`, writeWoff2(subset(font, isWebCharacter)));
+    const font = renameFont(readFont(readFileSync(source)), 'Circular', style);
+    writeFile(`Resources/Fonts/Circular-${style}.ttf`, writeFont(font));
+    writeFile(`public/fonts/circular-${weight}.woff2`, writeWoff2(createSubset(font, isWebCharacter)));
   }
 }
 
@@ -54,14 +54,14 @@ const sources = new Map(
 );
 
 /** Evaluates the {expressions} of an animated SVG for t from 0 to 1. */
-function frames(svg: string) {
+function createFrames(svg: string) {
   const count = Number(/data-frames="(\d+)"/.exec(svg)?.[1] ?? 1);
   return Array.from({ length: count }, (_, i) =>
     Buffer.from(svg.replace(/\{([^{}]+)\}/g, (_, code) => new Function('t', `return ${code}`)(i / count))),
   );
 }
 
-async function picture({ file, isShown }: (typeof pictures)[number]) {
+async function renderPicture({ file, isShown }: (typeof pictures)[number]) {
   const ending = extname(file);
   const name = basename(file, ending);
   const source = sources.get(name);
@@ -74,7 +74,7 @@ async function picture({ file, isShown }: (typeof pictures)[number]) {
     const density = isShown ? 72 * scale : 24;
     mkdirSync(dirname(to), { recursive: true });
     if (ending === '.gif') {
-      const drawn = await Promise.all(frames(svg).map((frame) => sharp(frame, { density }).png().toBuffer()));
+      const drawn = await Promise.all(createFrames(svg).map((frame) => sharp(frame, { density }).png().toBuffer()));
       const delay = Number(/data-ms="(\d+)"/.exec(svg)?.[1] ?? 50);
       await sharp(drawn, { join: { animated: true } })
         .gif({ loop: 0, delay: drawn.map(() => delay), effort: 10 })
@@ -95,7 +95,7 @@ const drawMarkOnSquare = (size: number, part: number, color: string, ground?: st
 <g fill="${color}" transform="translate(50 50) scale(${part / 0.84}) translate(-50 -50)">${mark}</g></svg>`),
   );
 
-async function app() {
+async function renderAppIcons() {
   const red = '#D42A00';
   const drawings = [
     ['Resources/Images/app/icon.png', drawMarkOnSquare(1024, 0.52, '#fff', red).flatten()],
@@ -105,27 +105,27 @@ async function app() {
     ['Resources/Images/app/splash.png', drawMarkOnSquare(1024, 0.5, '#fff')],
     ['public/apple-touch-icon.png', drawMarkOnSquare(180, 0.52, '#fff', red).flatten()],
   ] as const;
-  for (const [path, drawing] of drawings) save(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
+  for (const [path, drawing] of drawings) writeFile(path, await drawing.png({ compressionLevel: 9 }).toBuffer());
 
   // An .ico file is a short header followed by a PNG file.
   const small = await drawMarkOnSquare(48, 0.98, red).png().toBuffer();
   const table = Buffer.from([0, 0, 1, 0, 1, 0, 48, 48, 0, 0, 1, 0, 32, 0, 0, 0, 0, 0, 22, 0, 0, 0]);
   table.writeUInt32LE(small.length, 14);
-  save('public/favicon.ico', Buffer.concat([table, small]));
+  writeFile('public/favicon.ico', Buffer.concat([table, small]));
 }
 
 /** Writes a preview of all icons and images: art/out/sheet.html */
-function sheet() {
-  const cell = (drawing: string, name: string) => `<figure>${drawing}<figcaption>${name}</figcaption></figure>`;
+function writePreview() {
+  const createCell = (drawing: string, name: string) => `<figure>${drawing}<figcaption>${name}</figcaption></figure>`;
   const all = [
-    ...glyphs.map(({ code, name }) => cell(`<i>&#${code};</i>`, name)),
+    ...glyphs.map(({ code, name }) => createCell(`<i>&#${code};</i>`, name)),
     ...pictures.map(({ file }) => {
       const [plain, ending] = [file.slice(0, -extname(file).length), extname(file)];
       const from = `../../Resources/Images/${plain}`;
-      return cell(`<img src="${from}${ending}" srcset="${from}@2x${ending} 2x, ${from}@3x${ending} 3x">`, plain);
+      return createCell(`<img src="${from}${ending}" srcset="${from}@2x${ending} 2x, ${from}@3x${ending} 3x">`, plain);
     }),
   ].join('');
-  save(
+  writeFile(
     'art/out/sheet.html',
     `<meta charset="utf-8"><style>@font-face { font-family: lormofont; src: url(../../public/fonts/lormofont.woff2) }
 section { padding: 16px; font: 9px sans-serif } figure { display: inline-block; margin: 6px; text-align: center; vertical-align: top }
@@ -135,16 +135,16 @@ i { font: 24px/1 lormofont; display: block } img { max-width: 375px; display: bl
 }
 
 const steps: Record<string, () => unknown> = {
-  glyphs: iconFont,
-  letters,
+  glyphs: buildIconFont,
+  letters: buildTextFonts,
   illustrations: () => import('./pictures/illustrations/draw.ts'),
-  pictures: () => Promise.all(pictures.map(picture)),
-  app,
-  sheet,
+  pictures: () => Promise.all(pictures.map(renderPicture)),
+  app: renderAppIcons,
+  sheet: writePreview,
 };
 async function make(only?: string) {
   if (!only) for (const step of Object.values(steps)) await step();
   else if (steps[only]) await steps[only]();
-  else await Promise.all(pictures.filter(({ file }) => basename(file, extname(file)) === only).map(picture));
+  else await Promise.all(pictures.filter(({ file }) => basename(file, extname(file)) === only).map(renderPicture));
 }
 make(process.argv[2]);

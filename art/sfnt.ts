@@ -1,11 +1,11 @@
 /** Reads, renames and writes fonts, and creates subsets for browsers. */
 import { brotliCompressSync, constants } from 'node:zlib';
 
-export type Tables = ReadonlyMap<string, Buffer>;
+type Tables = ReadonlyMap<string, Buffer>;
 
-const table = (tables: Tables, tag: string) => tables.get(tag) ?? Buffer.alloc(0);
-const round4 = (length: number) => (length + 3) & ~3;
-const bytes = (...parts: [size: 1 | 2 | 4, ...numbers: number[]][]) =>
+const getTable = (tables: Tables, tag: string) => tables.get(tag) ?? Buffer.alloc(0);
+const roundUpTo4 = (length: number) => (length + 3) & ~3;
+const toBytes = (...parts: [size: 1 | 2 | 4, ...numbers: number[]][]) =>
   Buffer.concat(
     parts.flatMap(([size, ...numbers]) =>
       numbers.map((number) => {
@@ -26,7 +26,7 @@ export function readFont(file: Buffer): Tables {
   );
 }
 
-const sum = (data: Buffer) => {
+const getChecksum = (data: Buffer) => {
   let total = 0;
   for (let i = 0; i < data.length; i += 4) total = (total + data.readUInt32BE(i)) >>> 0;
   return total;
@@ -35,29 +35,29 @@ const sum = (data: Buffer) => {
 export function writeFont(tables: Tables): Buffer {
   const tags = [...tables.keys()].sort();
   const power = 2 ** Math.floor(Math.log2(tags.length));
-  const head = Buffer.from(table(tables, 'head'));
+  const head = Buffer.from(getTable(tables, 'head'));
   head.writeUInt32BE(0, 8);
   let offset = 12 + tags.length * 16;
   const directory = [
-    bytes([4, 0x00010000], [2, tags.length, power * 16, Math.log2(power), (tags.length - power) * 16]),
+    toBytes([4, 0x00010000], [2, tags.length, power * 16, Math.log2(power), (tags.length - power) * 16]),
   ];
   const body = tags.map((tag) => {
-    const data = tag === 'head' ? head : table(tables, tag);
-    const padded = Buffer.concat([data, Buffer.alloc(round4(data.length) - data.length)]);
-    directory.push(Buffer.from(tag, 'latin1'), bytes([4, sum(padded), offset, data.length]));
+    const data = tag === 'head' ? head : getTable(tables, tag);
+    const padded = Buffer.concat([data, Buffer.alloc(roundUpTo4(data.length) - data.length)]);
+    directory.push(Buffer.from(tag, 'latin1'), toBytes([4, getChecksum(padded), offset, data.length]));
     offset += padded.length;
     return padded;
   });
   const file = Buffer.concat([...directory, ...body]);
   const headAt = file.readUInt32BE(12 + tags.indexOf('head') * 16 + 8);
-  file.writeUInt32BE((0xb1b0afba - sum(file)) >>> 0, headAt + 8);
+  file.writeUInt32BE((0xb1b0afba - getChecksum(file)) >>> 0, headAt + 8);
   return file;
 }
 
 /** iOS finds a font by the family name in the file; names 16 and 17 group weights other than regular and bold. */
-export function rename(tables: Tables, family: string, style: string): Tables {
+export function renameFont(tables: Tables, family: string, style: string): Tables {
   const plain = style === 'Regular' || style === 'Bold';
-  const old = table(tables, 'name');
+  const old = getTable(tables, 'name');
   const strings = old.readUInt16BE(4);
   const kept = [0, 13, 14].flatMap((id) => {
     for (let at = 6; at < strings; at += 12)
@@ -82,15 +82,15 @@ export function rename(tables: Tables, family: string, style: string): Tables {
   let offset = 0;
   const records = names.map(([id, value]) => {
     offset += value.length;
-    return bytes([2, 3, 1, 0x409, id, value.length, offset - value.length]);
+    return toBytes([2, 3, 1, 0x409, id, value.length, offset - value.length]);
   });
-  const head = bytes([2, 0, names.length, 6 + names.length * 12]);
+  const head = toBytes([2, 0, names.length, 6 + names.length * 12]);
   return new Map(tables).set('name', Buffer.concat([head, ...records, ...names.map(([, value]) => value)]));
 }
 
 /** Maps characters to glyphs, from the font's `cmap` table. */
-export function characters(tables: Tables): Map<number, number> {
-  const cmap = table(tables, 'cmap');
+export function getGlyphsByCharacter(tables: Tables): Map<number, number> {
+  const cmap = getTable(tables, 'cmap');
   const found = new Map<number, number>();
   for (let i = 0; i < cmap.readUInt16BE(2); i++) {
     const sub = cmap.subarray(cmap.readUInt32BE(8 + i * 8));
@@ -115,10 +115,10 @@ export function characters(tables: Tables): Map<number, number> {
  * Keeps only the wanted characters. Other glyphs are emptied, not removed, so that kerning stays valid. Substitutions
  * (ligatures, small caps) are dropped, since they would lead to empty glyphs.
  */
-export function subset(tables: Tables, wanted: (code: number) => boolean): Tables {
-  const kept = [...characters(tables)].filter(([code]) => wanted(code)).sort(([a], [b]) => a - b);
-  const long = table(tables, 'head').readUInt16BE(50) === 1;
-  const [glyf, loca] = [table(tables, 'glyf'), table(tables, 'loca')];
+export function createSubset(tables: Tables, wanted: (code: number) => boolean): Tables {
+  const kept = [...getGlyphsByCharacter(tables)].filter(([code]) => wanted(code)).sort(([a], [b]) => a - b);
+  const long = getTable(tables, 'head').readUInt16BE(50) === 1;
+  const [glyf, loca] = [getTable(tables, 'glyf'), getTable(tables, 'loca')];
   const start = (glyph: number) => (long ? loca.readUInt32BE(glyph * 4) : loca.readUInt16BE(glyph * 2) * 2);
   const outline = (glyph: number) => glyf.subarray(start(glyph), start(glyph + 1));
 
@@ -133,12 +133,12 @@ export function subset(tables: Tables, wanted: (code: number) => boolean): Table
     }
   }
 
-  const count = table(tables, 'maxp').readUInt16BE(4);
+  const count = getTable(tables, 'maxp').readUInt16BE(4);
   const outlines = Array.from({ length: count }, (_, glyph) => (used.has(glyph) ? outline(glyph) : Buffer.alloc(0)));
   let offset = 0;
   const starts = [0, ...outlines.map((data) => (offset += data.length))];
-  const widths = Buffer.from(table(tables, 'hmtx'));
-  const metrics = table(tables, 'hhea').readUInt16BE(34);
+  const widths = Buffer.from(getTable(tables, 'hmtx'));
+  const metrics = getTable(tables, 'hhea').readUInt16BE(34);
   for (let glyph = 0; glyph < metrics; glyph++) if (!used.has(glyph)) widths.fill(0, glyph * 4, glyph * 4 + 4);
 
   const groups = kept.flatMap(([code, glyph]) => [code, code, glyph]);
@@ -146,39 +146,46 @@ export function subset(tables: Tables, wanted: (code: number) => boolean): Table
   for (const tag of ['GSUB', 'DSIG', 'STAT', 'gasp', 'fpgm', 'prep', 'cvt ', 'meta']) small.delete(tag);
   return small
     .set('glyf', Buffer.concat(outlines))
-    .set('loca', long ? bytes([4, ...starts]) : bytes([2, ...starts.map((at) => at / 2)]))
+    .set('loca', long ? toBytes([4, ...starts]) : toBytes([2, ...starts.map((at) => at / 2)]))
     .set('hmtx', widths)
-    .set('post', Buffer.concat([bytes([4, 0x00030000]), table(tables, 'post').subarray(4, 32)]))
-    .set('cmap', bytes([2, 0, 1, 3, 10], [4, 12], [2, 12, 0], [4, 16 + groups.length * 4, 0, kept.length, ...groups]));
+    .set('post', Buffer.concat([toBytes([4, 0x00030000]), getTable(tables, 'post').subarray(4, 32)]))
+    .set(
+      'cmap',
+      toBytes([2, 0, 1, 3, 10], [4, 12], [2, 12, 0], [4, 16 + groups.length * 4, 0, kept.length, ...groups]),
+    );
 }
 
 /** WOFF2 encodes known tags as indexes into this list. */
-const known =
+const knownTags =
   'cmap,head,hhea,hmtx,maxp,name,OS/2,post,cvt ,fpgm,glyf,loca,prep,CFF ,VORG,EBDT,EBLC,gasp,hdmx,kern,LTSH,PCLT,VDMX,vhea,vmtx,BASE,GDEF,GPOS,GSUB'.split(
     ',',
   );
 /** Seven bits per byte, the high bit set on all but the last. */
-const base128 = (number: number): number[] =>
-  number < 128 ? [number] : [...base128(number >>> 7).map((byte) => byte | 128), number & 127];
+const toBase128 = (number: number): number[] =>
+  number < 128 ? [number] : [...toBase128(number >>> 7).map((byte) => byte | 128), number & 127];
 
 export function writeWoff2(tables: Tables): Buffer {
   const font = readFont(writeFont(tables));
   const tags = [...font.keys()];
   const directory = Buffer.from(
     tags.flatMap((tag) => {
-      const index = known.indexOf(tag);
+      const index = knownTags.indexOf(tag);
       // Outlines aren't transformed (3): WOFF2's own packing of them saves little.
       const packing = tag === 'glyf' || tag === 'loca' ? 3 << 6 : 0;
       const name = index < 0 ? [63, ...Buffer.from(tag, 'latin1')] : [index | packing];
-      return [...name, ...base128(table(font, tag).length)];
+      return [...name, ...toBase128(getTable(font, tag).length)];
     }),
   );
-  const raw = Buffer.concat(tags.map((tag) => table(font, tag)));
+  const raw = Buffer.concat(tags.map((tag) => getTable(font, tag)));
   const packed = brotliCompressSync(raw, {
     params: { [constants.BROTLI_PARAM_MODE]: constants.BROTLI_MODE_FONT, [constants.BROTLI_PARAM_LGWIN]: 22 },
   });
   const length = 48 + directory.length + packed.length;
-  const size = 12 + tags.reduce((total, tag) => total + 16 + round4(table(font, tag).length), 0);
-  const header = bytes([4, 0x774f4632, 0x00010000, round4(length)], [2, tags.length, 0], [4, size, packed.length]);
-  return Buffer.concat([header, Buffer.alloc(24), directory, packed, Buffer.alloc(round4(length) - length)]);
+  const size = 12 + tags.reduce((total, tag) => total + 16 + roundUpTo4(getTable(font, tag).length), 0);
+  const header = toBytes(
+    [4, 0x774f4632, 0x00010000, roundUpTo4(length)],
+    [2, tags.length, 0],
+    [4, size, packed.length],
+  );
+  return Buffer.concat([header, Buffer.alloc(24), directory, packed, Buffer.alloc(roundUpTo4(length) - length)]);
 }

@@ -3,17 +3,17 @@ import { spawn } from 'node:child_process';
 import { connect } from 'node:net';
 
 const port = Number(process.env.PORT ?? 8081);
-const isBusy = (wanted) =>
-  new Promise((tell) => {
-    const socket = connect(wanted, 'localhost', () => {
+const isBusy = (candidate) =>
+  new Promise((resolve) => {
+    const socket = connect(candidate, 'localhost', () => {
       socket.destroy();
-      tell(true);
-    }).on('error', () => tell(false));
+      resolve(true);
+    }).on('error', () => resolve(false));
   });
-for (const wanted of [port, port + 1])
-  if (await isBusy(wanted)) {
-    const way = `PORT=${port + 10} npm run dev`;
-    console.error(`Port ${wanted} is in use. End what runs there, or choose another: ${way}`);
+for (const candidate of [port, port + 1])
+  if (await isBusy(candidate)) {
+    const command = `PORT=${port + 10} npm run dev`;
+    console.error(`Port ${candidate} is in use. End what runs there, or choose another: ${command}`);
     process.exit(1);
   }
 

@@ -6,33 +6,34 @@ import { countries } from 'countries-list';
 type Names = readonly string[];
 
 /** Reads lines of a code, a space and a text from scripts/refdata. */
-const table = (name: string) =>
+const readTable = (name: string) =>
   readFileSync(`${__dirname}/refdata/${name}.txt`, 'utf8')
     .split('\n')
     .filter((line) => line && !line.startsWith('#'))
     .map((line) => [line.slice(0, line.indexOf(' ')), line.slice(line.indexOf(' ') + 1)] as const);
-const names = (name: string) => new Map<string, Names>(table(name).map(([code, row]) => [code, row.split('|')]));
+const readNames = (name: string) =>
+  new Map<string, Names>(readTable(name).map(([code, row]) => [code, row.split('|')]));
 
 const traffic = new Map(
-  table('traffic').flatMap(([, row]) =>
+  readTable('traffic').flatMap(([, row]) =>
     Array.from(row.matchAll(/([A-Z]{3}) ([\d.]+)/g), ([, code = '', millions]) => [code, Number(millions)] as const),
   ),
 );
 const cities = new Map<string, Names>();
-const getCity = new Map<string, string>();
-for (const [code, row] of table('cities')) {
+const cityByAirport = new Map<string, string>();
+for (const [code, row] of readTable('cities')) {
   const [cityNames = '', airports = code] = row.split(': ');
   cities.set(code, cityNames.split('|'));
-  for (const airport of airports.split(' ')) getCity.set(airport, code);
+  for (const airport of airports.split(' ')) cityByAirport.set(airport, code);
 }
-const airportNames = names('airports');
+const airportNames = readNames('airports');
 
 /** Airports that have moved, have no passengers or are errors in the source. */
 const removedAirports = new Set(['REP', 'FRU', 'ZHH', 'AWK']);
 /** Closed, but still found on old tickets. */
-const closed = new Set(['ADA', 'ISL']);
+const closedAirports = new Set(['ADA', 'ISL']);
 /** Corrects wrong time zones in the source. */
-const clocks: Readonly<Record<string, string>> = {
+const timeZones: Readonly<Record<string, string>> = {
   PSC: 'America/Los_Angeles',
   BWT: 'Australia/Hobart',
   MLG: 'Asia/Jakarta',
@@ -102,7 +103,7 @@ async function readAirports(): Promise<Airport[]> {
     const country = place.iso_country;
     const { time, runway_length } = byCode.get(code) ?? {};
     // China has a single time zone
-    const zone = country === 'CN' ? 'Asia/Shanghai' : (clocks[code] ?? time?.replaceAll(' ', ''));
+    const zone = country === 'CN' ? 'Asia/Shanghai' : (timeZones[code] ?? time?.replaceAll(' ', ''));
     if (!zone) throw new Error(`The airport ${code} has no time zone`);
     const isLong = Number(`${runway_length}`.replace(',', '')) > 7000;
     // "Zhenxing, Dandong" → "Dandong", but "Paisley, Renfrewshire" → "Paisley"
@@ -111,7 +112,7 @@ async function readAirports(): Promise<Airport[]> {
       code,
       country,
       zone,
-      city: getCity.get(code) ?? code,
+      city: cityByAirport.get(code) ?? code,
       name: removeAirportWords(place.name),
       town: (towns.at(country === 'CN' ? -1 : 0) || removeAirportWords(place.name)).replace(/^Ciudad de /, ''),
       position: [place.latitude_deg, place.longitude_deg].map((degrees) => Math.round(100 * Number(degrees)) / 100),
@@ -120,7 +121,7 @@ async function readAirports(): Promise<Airport[]> {
   });
 }
 
-const plain = (text: string) =>
+const removeAccents = (text: string) =>
   text
     .replaceAll('ı', 'i')
     .normalize('NFD')
@@ -139,7 +140,7 @@ function getNames({ code, city, name, town }: Airport): Names {
   const given = airportNames.get(code);
   if (given) return given.length > 1 ? given : [given[0]!, given[0]!, given[0]!];
   const cityNames = cities.get(city) ?? [town];
-  const start = cityNames.map(plain).find((known) => plain(name).startsWith(known));
+  const start = cityNames.map(removeAccents).find((known) => removeAccents(name).startsWith(known));
   const rest = name.slice(start?.length ?? 0).replace(/^[ /–-]+/, '');
   const [own = ''] = rest.split(/ [–-] /);
   return /^\p{Lu}/u.test(own) && !/^(Bay|Central|East|Hole|Island|Metropolitan|New|State|Valley|West)$/.test(own)
@@ -148,17 +149,17 @@ function getNames({ code, city, name, town }: Airport): Names {
 }
 
 /** Corrects calling codes where the source has an area code or an old code. */
-const prefixes: Readonly<Record<string, number>> = { BQ: 599, CW: 599, SJ: 47, XK: 383 };
+const callingCodes: Readonly<Record<string, number>> = { BQ: 599, CW: 599, SJ: 47, XK: 383 };
 /** Few or no permanent residents. */
 const omittedCountries = new Set(['AC', 'AQ', 'BV', 'GS', 'HM', 'TA', 'TF', 'UM']);
-const countryNames = names('countries');
+const countryNames = readNames('countries');
 const regions = ['tr', 'en', 'de'].map((language) => new Intl.DisplayNames(language, { type: 'region' }));
 
 /** Names in three languages, or a single one if all are equal. */
-const join = (all: Names) => (new Set(all).size > 1 ? all : all.slice(0, 1)).join(';');
-const write = (path: string, value: unknown) => writeFileSync(path, `${JSON.stringify(value, null, 2)}\n`);
+const joinNames = (all: Names) => (new Set(all).size > 1 ? all : all.slice(0, 1)).join(';');
+const writeJson = (path: string, value: unknown) => writeFileSync(path, `${JSON.stringify(value, null, 2)}\n`);
 
-async function make() {
+async function writeLists() {
   const airports = (await readAirports()).sort((a, b) =>
     a.country + a.zone + a.code < b.country + b.zone + b.code ? -1 : 1,
   );
@@ -167,8 +168,8 @@ async function make() {
   const written = new Set<string>();
   for (const airport of airports) {
     const { code, city, country, zone, position } = airport;
-    const cityName = join(cities.get(city) ?? [airport.town]);
-    const name = join(getNames(airport));
+    const cityName = joinNames(cities.get(city) ?? [airport.town]);
+    const name = joinNames(getNames(airport));
     const isFirst = !written.has(city);
     written.add(city);
     const row = [
@@ -177,36 +178,36 @@ async function make() {
       name === cityName ? '' : name,
       city === code ? '' : city,
       isFirst ? cityName : '',
-      closed.has(code) ? 'closed' : '',
+      closedAirports.has(code) ? 'closed' : '',
     ];
     places[country] ??= {};
     places[country][zone] ??= [];
     places[country][zone].push(row.join('|').replace(/\|+$/, ''));
   }
-  const lands = Object.entries(countries)
+  const countryRows = Object.entries(countries)
     .filter(([code]) => !omittedCountries.has(code))
     .map(([code, { phone, continent }]) => {
-      const prefix = prefixes[code] ?? (`${phone[0]}`.startsWith('1') ? 1 : phone[0]);
-      const land = countryNames.get(code) ?? regions.map((region) => region.of(code) ?? code);
-      return [code, prefix, code === 'TR' ? 'EU' : continent, join(land)].join('|');
+      const callingCode = callingCodes[code] ?? (`${phone[0]}`.startsWith('1') ? 1 : phone[0]);
+      const translations = countryNames.get(code) ?? regions.map((region) => region.of(code) ?? code);
+      return [code, callingCode, code === 'TR' ? 'EU' : continent, joinNames(translations)].join('|');
     });
-  const airlines = [...names('airlines')].map(([code, row]) => {
+  const airlines = [...readNames('airlines')].map(([code, row]) => {
     const [, country, seller, name] = /^(..) (.) (.*)$/.exec(row.join('|'))!;
     return [code, country, seller, name!.replaceAll('|', ';')].join('|');
   });
 
   mkdirSync('src/refdata/seeds', { recursive: true });
-  write('src/refdata/seeds/lists.json', { places, countries: lands, airlines });
+  writeJson('src/refdata/seeds/lists.json', { places, countries: countryRows, airlines });
   mkdirSync('sandbox/data', { recursive: true });
   const busiest = airports.sort((a, b) => b.millions - a.millions);
-  write('sandbox/data/traffic.json', Object.fromEntries(busiest.map(({ code, millions }) => [code, millions])));
+  writeJson('sandbox/data/traffic.json', Object.fromEntries(busiest.map(({ code, millions }) => [code, millions])));
 
   const sums = new Map<string, number>();
   for (const { city, millions } of airports) sums.set(city, (sums.get(city) ?? 0) + millions);
   const big = [...sums].sort(([, a], [, b]) => b - a).slice(0, 300);
   console.log(
-    `${airports.length} airports, ${sums.size} cities, ${lands.length} countries, ${airlines.length} airlines`,
+    `${airports.length} airports, ${sums.size} cities, ${countryRows.length} countries, ${airlines.length} airlines`,
   );
   console.log('Big cities without a name of their own:', big.filter(([city]) => !cities.has(city)).join(' ') || 'none');
 }
-void make();
+void writeLists();

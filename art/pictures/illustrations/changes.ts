@@ -167,7 +167,7 @@ const told = (look: (typeof people)['emre' | 'defne']) =>
         nod: 8,
       }),
     ),
-    placeDrawing(196, 70, 1.3, bubble('')),
+    placeDrawing(196, 70, 1.3, bubble()),
     placeDrawing(196, 68, 0.62, bell()),
     dot(216, 48, 7.5, C.red),
   ].join('');
@@ -239,7 +239,7 @@ export const changes = {
       placeDrawing(40, 44, 0.34, cloud()),
       agent(86),
       counter,
-      placeDrawing(218, 62, 1.06, bubble('')),
+      placeDrawing(218, 62, 1.06, bubble()),
       placeDrawing(218, 61, 0.56, planeSign(C.red)),
     ].join(''),
   ),

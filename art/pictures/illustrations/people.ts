@@ -2,7 +2,7 @@ import { C, dot, type Joint, limb, path, placeDrawing } from './shapes.ts';
 
 type Point = readonly [x: number, y: number];
 
-export interface Look {
+interface Look {
   readonly skin: string;
   readonly skinShade: string;
   readonly hair: string;
@@ -14,7 +14,7 @@ export interface Look {
   readonly shoes: string;
 }
 
-export interface Pose {
+interface Pose {
   /** Elbow and hand of the front and the back arm. */
   readonly near?: readonly [Point, Point];
   readonly far?: readonly [Point, Point];
@@ -183,7 +183,6 @@ export function person(look: Look, pose: Pose = {}): string {
   };
   const spine = (Math.atan2(hip[1] - neck[1], hip[0] - neck[0]) * 180) / Math.PI - 90;
   const trunk = 'M-6 1Q-16 3 -17 15L-15 56Q-15 62 -9 62H10Q15 62 15 56L16 15Q15 3 6 1Z';
-  const _back = 'M-6 1Q-16 3 -17 15L-15 56Q-15 62 -9 62H-2Q-8 40 -6 1Z';
   return [
     arm(far, [neck[0] + 9, neck[1] + 10, 6], look.topShade),
     leg(farLeg, 4, look.legsShade),

@@ -3,7 +3,6 @@ export const C = {
   red: '#FF3200',
   redShade: '#D62A00',
   redPale: '#FFD9CC',
-  redMist: '#FFF0EB',
   orange: '#FF9015',
   orangeShade: '#E87500',
   orangePale: '#FFE3C2',

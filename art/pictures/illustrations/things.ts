@@ -35,39 +35,10 @@ export const paperPlane = (light: string = C.white, middle: string = C.shade, da
   path('M50 -42L-4 16L-14 38Z', middle) +
   path('M50 -42L-4 16L24 30Z', light);
 
-/** A coach, 200 long. Origin: the ground below its centre. */
-export const bus = () =>
-  [
-    box(-100, -74, 200, 62, 12, C.white),
-    path('M-100 -30H100V-24Q100 -12 88 -12H-88Q-100 -12 -100 -24Z', C.red),
-    path('M-100 -20H100Q98 -12 88 -12H-88Q-98 -12 -100 -20Z', C.redShade),
-    path('M-92 -58Q-92 -64 -86 -64H52V-40H-92Z', C.blue),
-    path('M70 -64H90Q97 -64 98 -56L100 -40H70Z', C.blue),
-    box(56, -64, 10, 50, 2, C.shade),
-    ...[-58, -22, 14].map((x) => path(`M${x} -64h3v24h-3z`, C.white)),
-    path('M-84 -40L-68 -64H-60L-76 -40Z', '#1C5876'),
-    path('M-12 -40L4 -64H10L-6 -40Z', '#1C5876'),
-    box(95, -28, 6, 8, 3, C.orange),
-    ...[-62, 62].flatMap((x) => [dot(x, -12, 14, C.blue), dot(x, -12, 6.5, C.grey)]),
-  ].join('');
-
-/** A hotel, 100 wide and 148 high. Origin: the ground below its centre. */
-export const hotel = (wall: string = C.white, side: string = C.shade, roof: string = C.orange) =>
-  [
-    path('M-44 -140H44V0H-44Z', wall),
-    path('M20 -140H44V0H20Z', side),
-    box(-50, -148, 100, 12, 4, roof),
-    ...[0, 1, 2].flatMap((row) =>
-      [-32, -8, 20].map((x) => box(x, -122 + row * 28, 14, 17, 3, (row + x) % 3 ? C.blueLight : C.blueSoft)),
-    ),
-    box(-14, -28, 28, 28, 3, C.blue),
-    path('M-24 -30L-20 -40H20L24 -30Q24 -26 20 -26H-20Q-24 -26 -24 -30Z', C.red),
-  ].join('');
-
 /** A phone, 100 by 196, centred. `screen`: its content, 88 by 184, from the upper left corner. */
-export const phone = (screen: string, ground: string = C.white) =>
+export const phone = (screen: string) =>
   box(-50, -98, 100, 196, 16, C.blue) +
-  box(-44, -92, 88, 184, 11, ground) +
+  box(-44, -92, 88, 184, 11, C.white) +
   `<g transform="translate(-44 -92)">${screen}</g>` +
   box(-12, -89, 24, 5, 2.5, C.blue);
 
@@ -96,10 +67,10 @@ export const ticket = (color: string = C.red) =>
   ].join('');
 
 /** A bank card, 128 by 80, centred. */
-export const card = (color: string = C.blue, glow = '#0F5476') =>
+export const card = () =>
   [
-    box(-64, -40, 128, 80, 10, color),
-    path('M4 -40H54Q64 -40 64 -30V30Q64 40 54 40H-40Z', glow),
+    box(-64, -40, 128, 80, 10, C.blue),
+    path('M4 -40H54Q64 -40 64 -30V30Q64 40 54 40H-40Z', '#0F5476'),
     box(-50, -18, 22, 17, 4, C.orange),
     path('M-50 -10.500h22v2h-22zM-40 -18h2v17h-2z', C.orangeShade),
     words(-50, 14, [22], C.white, 6),
@@ -132,25 +103,25 @@ export const coinStack = (count: number) =>
   }).join('');
 
 /** A calendar, 96 by 96. `day`: the selected day, from 0 to 14. */
-export const calendar = (day = 8, color: string = C.red) =>
+export const calendar = (day: number) =>
   [
     box(-48, -42, 96, 88, 12, C.white),
-    path('M-36 -42H36Q48 -42 48 -30V-18H-48V-30Q-48 -42 -36 -42Z', color),
+    path('M-36 -42H36Q48 -42 48 -30V-18H-48V-30Q-48 -42 -36 -42Z', C.red),
     ...[-24, 24].map((x) => box(x - 3, -50, 6, 16, 3, C.blue)),
     ...Array.from({ length: 15 }, (_, i) => {
       const [x, y] = [-34 + (i % 5) * 17, -4 + Math.floor(i / 5) * 17];
       return i === day
-        ? dot(x, y, 9, color) + line(`M${x - 3.5} ${y}l2.500 3l5 -5.500`, C.white, 2.2)
+        ? dot(x, y, 9, C.red) + line(`M${x - 3.5} ${y}l2.500 3l5 -5.500`, C.white, 2.2)
         : dot(x, y, 4, C.bluePale);
     }),
   ].join('');
 
-export const suitcase = (color: string = C.orange, shade: string = C.orangeShade) =>
+export const suitcase = () =>
   [
     line('M-12 -66V-92H12V-66', C.blue, 4.5),
-    box(-28, -70, 56, 64, 9, color),
-    path('M12 -70H19Q28 -70 28 -61V-15Q28 -6 19 -6H12Z', shade),
-    ...[-14, 0].map((x) => box(x - 1.5, -60, 3, 44, 1.5, shade)),
+    box(-28, -70, 56, 64, 9, C.orange),
+    path('M12 -70H19Q28 -70 28 -61V-15Q28 -6 19 -6H12Z', C.orangeShade),
+    ...[-14, 0].map((x) => box(x - 1.5, -60, 3, 44, 1.5, C.orangeShade)),
     dot(-17, -4, 4.5, C.blue),
     dot(17, -4, 4.5, C.blue),
   ].join('');
@@ -158,9 +129,9 @@ export const suitcase = (color: string = C.orange, shade: string = C.orangeShade
 export const cloud = (color: string = C.white) =>
   path('M-42 16a15 15 0 0 1 -2 -30a24 24 0 0 1 44 -10a19 19 0 0 1 33 13a13.500 13.500 0 0 1 7 27z', color);
 
-export const shield = (color: string = C.red, shade: string = C.redShade) =>
-  path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52C-22 42 -40 28 -40 2V-32C-26 -32 -14 -36 0 -46Z', color) +
-  path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52Z', shade);
+export const shield = () =>
+  path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52C-22 42 -40 28 -40 2V-32C-26 -32 -14 -36 0 -46Z', C.red) +
+  path('M0 -46C14 -36 26 -32 40 -32V2C40 28 22 42 0 52Z', C.redShade);
 
 /** A round badge with a symbol, radius 20. */
 export const badge = (sign: 'yes' | 'no' | 'again' | 'plus', color: string) =>
@@ -173,9 +144,9 @@ export const badge = (sign: 'yes' | 'no' | 'again' | 'plus', color: string) =>
     again: `${line('M-9 -3A9.500 9.500 0 0 1 8 -5M9 3A9.500 9.500 0 0 1 -8 5', C.white, 3.4)}${path('M12 -11V-1L3 -4ZM-12 11V1L-3 4Z', C.white)}`,
   }[sign];
 
-export const envelope = (color: string = C.white) =>
+export const envelope = () =>
   [
-    box(-44, -30, 88, 60, 8, color),
+    box(-44, -30, 88, 60, 8, C.white),
     path('M-44 22L-8 -4H8L44 22Q44 30 36 30H-36Q-44 30 -44 22Z', C.shade),
     path('M-43 -26Q-41 -30 -36 -30H36Q41 -30 43 -26L6 5Q0 9 -6 5Z', C.red),
   ].join('');
@@ -206,26 +177,22 @@ export const bell = () =>
     dot(0, -36, 5, C.orange),
   ].join('');
 
-export const clock = (color: string = C.blue) =>
-  dot(0, 0, 35, C.white) + dot(0, 0, 32, color) + dot(0, 0, 25, C.white) + line('M0 -14V0L10 7', color, 4.5);
-
-export const pin = (color: string = C.red) =>
-  path('M0 0C-6 -12 -20 -22 -20 -38A20 20 0 0 1 20 -38C20 -22 6 -12 0 0Z', color) + dot(0, -38, 7.5, C.white);
+export const clock = () =>
+  dot(0, 0, 35, C.white) + dot(0, 0, 32, C.blue) + dot(0, 0, 25, C.white) + line('M0 -14V0L10 7', C.blue, 4.5);
 
 /** A speech bubble pointing left. */
-export const bubble = (drawing: string) =>
-  path('M-34 -25H34Q44 -25 44 -15V15Q44 25 34 25H-34Q-44 25 -44 15V10L-57 3L-44 -4V-15Q-44 -25 -34 -25Z', C.white) +
-  drawing;
+export const bubble = () =>
+  path('M-34 -25H34Q44 -25 44 -15V15Q44 25 34 25H-34Q-44 25 -44 15V10L-57 3L-44 -4V-15Q-44 -25 -34 -25Z', C.white);
 
-export const plant = (color: string = C.blueSoft) =>
+export const plant = () =>
   [
-    path('M0 -10C-4 -40 -22 -50 -30 -52C-30 -34 -18 -18 0 -10Z', color),
-    path('M0 -10C4 -46 20 -60 30 -64C32 -42 20 -20 0 -10Z', color),
+    path('M0 -10C-4 -40 -22 -50 -30 -52C-30 -34 -18 -18 0 -10Z', C.blueSoft),
+    path('M0 -10C4 -46 20 -60 30 -64C32 -42 20 -20 0 -10Z', C.blueSoft),
     path('M0 -10C-10 -50 -4 -70 0 -80C8 -66 10 -40 0 -10Z', '#4E9DBB'),
     path('M-14 -20H14L10 0H-10Z', C.orange),
   ].join('');
 
-export const shadow = (x: number, y: number, width: number, color: string = C.bluePale) =>
+export const shadow = (x: number, y: number, width: number, color: string) =>
   oval(x, y, width / 2, width / 22 + 1.5, color);
 
 /** A skyline, 375 wide, standing on y = 0. */
