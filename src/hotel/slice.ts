@@ -4,14 +4,15 @@ import type { Allocation, RoomType } from './detail/allocation';
 import type { Quote } from './guests/api';
 import type { Reservation } from './payment/api';
 
+interface AllocateState {
+  /** The chosen hotel with its rooms. */
+  readonly results: Allocation | null;
+  readonly chosenRoom: RoomType | null;
+  readonly chosenPriceIndex: number;
+}
 declare module '@/core/state' {
   interface HotelState {
-    readonly allocate: {
-      /** The chosen hotel with its rooms. */
-      readonly results: Allocation | null;
-      readonly chosenRoom: RoomType | null;
-      readonly chosenPriceIndex: number;
-    };
+    readonly allocate: AllocateState;
     /** The quote for the chosen room. */
     readonly guests: { readonly results: Quote | null };
     readonly payment: { readonly reservation: { readonly results: Reservation | null } };
@@ -25,13 +26,9 @@ export const SET_RESERVE_RESULT = createAction<Reservation | null>('SET_RESERVE_
 
 const isHotelAllocation = (payload: unknown): payload is Allocation =>
   typeof payload === 'object' && !!payload && 'RoomTypes' in payload;
-const noAllocation = { results: null, chosenRoom: null, chosenPriceIndex: 0 };
+const noAllocation: AllocateState = { results: null, chosenRoom: null, chosenPriceIndex: 0 };
 
-export const allocate = createReducer<{
-  readonly results: Allocation | null;
-  readonly chosenRoom: RoomType | null;
-  readonly chosenPriceIndex: number;
-}>(noAllocation, (on) =>
+export const allocate = createReducer(noAllocation, (on) =>
   on
     // Flights use the same action
     .addCase(SET_ALLOCATE_RESULT, (state, { payload }) =>
