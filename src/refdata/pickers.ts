@@ -77,10 +77,14 @@ export const resolveCountry = (countries: readonly CountryItem[], code?: string,
   countries.find((country) => country.zipCode === zipCode) ??
   countries.find((country) => country.code === COUNTRY_CODE_TR);
 
+/** Türkiye's code is known before the countries have loaded, since it decides whether an ID number is required. */
+const selectCallingCode = ({ StaticData }: RootState, code: string): string | undefined =>
+  StaticData.countries.values[code]?.PhonePrefix ?? (code === COUNTRY_CODE_TR ? '+90' : undefined);
 export const getCallingCode =
   (code: string): Thunk<string | undefined> =>
   (_, getState) =>
-    getState().StaticData.countries.values[code]?.PhonePrefix;
+    selectCallingCode(getState(), code);
+export const useCallingCode = (code: string) => useSelector((state) => selectCallingCode(state, code));
 
 /** Falls back to the phone's country, by its IP address. */
 export const getCountryWithCountryCode =

@@ -32,7 +32,8 @@ export function BillingAddressScreen() {
   const [cities, taxOffices] = [useCities(), useTaxOffices()];
   const edited = { ...stored, ...changes };
   const country = resolveCountry(countries, edited.Country);
-  const isTurkish = country?.code === COUNTRY_CODE_TR;
+  // Until the countries have loaded, the stored country decides which fields are shown
+  const isTurkish = (country?.code ?? (edited.Country || COUNTRY_CODE_TR)) === COUNTRY_CODE_TR;
   const home = (stored?.Country || COUNTRY_CODE_TR) === COUNTRY_CODE_TR ? stored : undefined;
   const listedFields = { City: listed.City ?? home?.City, TaxOffice: listed.TaxOffice ?? home?.TaxOffice };
   const countryFields = { Country: country?.code, PhonePrefix: country?.zipCode };

@@ -118,3 +118,20 @@ test('keeps the nationality of travellers with an ID number when a German signs 
   expect(within(first!).queryByLabelText('Turkish ID number')).toBeNull();
   expect(within(second!).getByLabelText('Turkish ID number')).toHaveProp('value', '10000000078');
 });
+
+test('keeps a calling code that was entered before the member’s details arrive', () => {
+  const store = open({ ...state, SessionTracer: { user: UserModel({ languageCode: 'en' }) } });
+  fireEvent.changeText(screen.getByLabelText('Mobile phone'), '+49');
+  act(() => void store.dispatch({ type: 'signedIn', account: { ...user, phoneNumber: '' } }));
+  expect(screen.getByRole('button', { name: /\+49$/ })).toBeOnTheScreen();
+});
+
+test('requires the ID number of Turkish citizens before the countries have loaded', () => {
+  jest.spyOn(Alert, 'alert').mockImplementation();
+  const countries = { values: {} as typeof state.StaticData.countries.values };
+  open({ ...state, StaticData: { ...state.StaticData, countries } });
+  const [, second] = screen.getAllByTestId(/^Passenger \d \(adult/);
+  press('OK');
+  expect(within(second!).getByLabelText('Turkish ID number')).toBeOnTheScreen();
+  expect(within(second!).getByText(languages.ErrorCodeCitizenNoMandatoryForTurkishCitizensen!)).toBeOnTheScreen();
+});

@@ -6,7 +6,7 @@ import { useDispatch, useSelector } from '@/core/state';
 import { GenderType, userIsMember } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
 import { CountryField } from '@/refdata/CountryField';
-import { useCountries } from '@/refdata/pickers';
+import { useCallingCode } from '@/refdata/pickers';
 import { Checkbox } from '@/ui/Checkbox';
 import { FieldRow } from '@/ui/FieldRow';
 import { FormSection } from '@/ui/FormSection';
@@ -94,7 +94,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
   const [ticket] = useTravellerField(place, 'tickets');
   const hasMiles = useObservable(form, ({ travellers }) => travellers[index]!.mileNumber !== milePrefix);
   const errors = useFieldErrors(form, index);
-  const zipCode = useCountries().find(({ code }) => code === nationality)?.zipCode;
+  const callingCode = useCallingCode(nationality);
   const [focused, setFocused] = useState<TextName>();
   const [isMileOpen, setMileOpen] = useState(false);
   const { product, nameLengths, departure, lastDay, mileAirline } = rules;
@@ -146,7 +146,7 @@ function TravellerForm({ form, rules, history, isLocked, index }: Props & { read
           if (code !== nationality) set({ nationality: code });
         }}
       />
-      {zipCode === '+90' && <ConnectedField as={CitizenNoField} {...field('identity', 'name')} />}
+      {callingCode === '+90' && <ConnectedField as={CitizenNoField} {...field('identity', 'name')} />}
       <FieldRow>
         <ConnectedField
           as={NameField}

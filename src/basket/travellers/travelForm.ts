@@ -86,9 +86,9 @@ const updateUntouched = <Fields extends object>(now: Fields, before: Fields | un
   );
   return { ...now, ...Object.fromEntries(changes) };
 };
-/** Edited numbers keep their calling code. */
-const isNumberTyped = ({ contact, prefilled }: TravelForm) =>
-  !!contact.phone && (contact.phone !== prefilled.contact.phone || contact.zipCode !== prefilled.contact.zipCode);
+/** A number and its calling code belong together, and the code may be entered first. */
+const isNumberEdited = ({ contact, prefilled }: TravelForm) =>
+  contact.phone !== prefilled.contact.phone || contact.zipCode !== prefilled.contact.zipCode;
 /** A typed name or number that isn't the account's belongs to someone else. */
 const isDifferentPerson = (now: IdentityModel, before?: IdentityModel, latest?: IdentityModel) =>
   (['name', 'surname', 'identity', 'passportNo'] as const).some(
@@ -102,7 +102,7 @@ const refillUntouched = (old: TravelForm, latest: TravellersAndContact): TravelF
     return isDifferentPerson(each, before, now) ? each : updateUntouched(each, before, now ?? each);
   }),
   contact: {
-    ...(isNumberTyped(old) ? old.contact : latest.contact),
+    ...(isNumberEdited(old) ? old.contact : latest.contact),
     email: old.contact.email === old.prefilled.contact.email ? latest.contact.email : old.contact.email,
   },
 });
