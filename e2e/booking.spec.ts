@@ -12,11 +12,9 @@ import {
 } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { labels } from './labels';
+import { amountToPay, readAmountToPay } from './payment';
 import { closePopup, popup } from './popup';
 
-/** The total in the footer. */
-const total = (page: Page) => page.locator('[aria-live=polite]', { hasText: /^[\d.]+\s(TL|EUR)$/ }).last();
-const amount = async (page: Page) => Number.parseFloat((await total(page).textContent()) ?? '');
 const reserve = '/v1/flight/booking/reserve';
 interface Sent {
   readonly Passengers: readonly { readonly [name: string]: unknown }[];
@@ -28,10 +26,10 @@ test('a guest reserves a one-way flight and gets its code', async ({ page, sandb
   await chooseFlight(page);
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  const expectedTotal = await amount(page);
+  const expectedTotal = await readAmountToPay(page);
   await payButton(page).dblclick();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  expect(await amount(page)).toBe(expectedTotal);
+  expect(await readAmountToPay(page)).toBe(expectedTotal);
   await page.getByRole('button', { name: /^Detayları göster/ }).click();
   await expect(page.getByText(/^[A-Z\d]{6}$/)).toBeVisible();
   expect(await sandbox.calls(reserve)).toHaveLength(1);
@@ -164,12 +162,12 @@ test('packages, baggage and insurances update the total and are sent with the re
   await search(page, { paxes: { 0: 2 } });
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
   await expect(page.getByRole('checkbox', { name: 'Seyahat sigortası' })).toBeChecked();
-  const start = await amount(page);
+  const start = await readAmountToPay(page);
   const getIncrease = async (step: () => Promise<unknown>) => {
-    const before = await amount(page);
+    const before = await readAmountToPay(page);
     await step();
-    await expect(total(page)).not.toHaveText(`${before.toFixed(2)} TL`);
-    return Math.round(100 * ((await amount(page)) - before)) / 100;
+    await expect.poll(() => readAmountToPay(page)).not.toBe(before);
+    return Math.round(100 * ((await readAmountToPay(page)) - before)) / 100;
   };
   const plus = await getIncrease(async () => {
     await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket: Light/ }).click();
@@ -186,14 +184,14 @@ test('packages, baggage and insurances update the total and are sent with the re
   const refund = page.getByRole('checkbox', { name: 'İptal garantisi' });
   await getIncrease(() => refund.click());
   expect(plus).toBeGreaterThan(0);
-  expect(await amount(page)).toBeGreaterThan(start + plus);
+  expect(await readAmountToPay(page)).toBeGreaterThan(start + plus);
 
   for (const [index, name] of ['Deniz', 'Ece'].entries()) await fillTraveller(page, index, { ...adult, name });
   await fillContact(page);
-  const expectedTotal = await total(page).textContent();
+  const expectedTotal = await amountToPay(page).textContent();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  await expect(total(page)).toHaveText(expectedTotal!);
+  await expect(amountToPay(page)).toHaveText(expectedTotal!);
   const { Passengers: people, ...rest } = getBody((await sandbox.calls(reserve))[0]);
   expect(rest.InsuranceSelected).toBe(true);
   expect(people).toMatchObject([
@@ -222,7 +220,7 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await expect(sheet).toBeHidden();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  const expectedTotal = await amount(page);
+  const expectedTotal = await readAmountToPay(page);
 
   const code = page.getByLabel('Kampanya kodu');
   await code.fill('ILK100');
@@ -230,9 +228,9 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await closePopup(page);
   await code.fill('LORMO10');
   await page.getByRole('button', { name: labels.apply }).click();
-  await expect.poll(() => amount(page)).toBeLessThan(expectedTotal);
+  await expect.poll(() => readAmountToPay(page)).toBeLessThan(expectedTotal);
   await page.getByRole('button', { name: 'Kaldır' }).click();
-  await expect.poll(() => amount(page)).toBe(expectedTotal);
+  await expect.poll(() => readAmountToPay(page)).toBe(expectedTotal);
 });
 
 test('a campaign code for families depends on the reserved passengers, not on the search form', async ({ page }) => {
@@ -242,14 +240,14 @@ test('a campaign code for families depends on the reserved passengers, not on th
   await fillTraveller(page, 1, { name: 'Can', identity: citizenNo(7), born: [2020, 6, 1] });
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  const fullPrice = await amount(page);
+  const fullPrice = await readAmountToPay(page);
   await page.evaluate(() => {
     const payload = { paxes: { 0: 1 }, cabin: 'FlightEconomy' };
     lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_PASSENGER', payload } as never);
   });
   await page.getByLabel('Kampanya kodu').fill('AILE15');
   await page.getByRole('button', { name: labels.apply }).click();
-  await expect.poll(() => amount(page)).toBeLessThan(0.9 * fullPrice);
+  await expect.poll(() => readAmountToPay(page)).toBeLessThan(0.9 * fullPrice);
 });
 
 test('a reservation is held, left after a confirmation, reopened and cancelled', async ({ page }) => {
@@ -322,11 +320,11 @@ test('a refused reservation returns to the filled form, and a retry modifies it'
   await closePopup(page);
   await expectFilledForm(page);
   await sandbox.simulate({ what: 'priceUp', value: 10 });
-  const before = await amount(page);
+  const before = await readAmountToPay(page);
   await payButton(page).click();
   await expect(popup(page)).toContainText('Fiyat değişti');
   await closePopup(page);
-  expect(await amount(page)).toBeGreaterThan(before);
+  expect(await readAmountToPay(page)).toBeGreaterThan(before);
   expect((await sandbox.calls(reserve)).map(({ body }) => body.IsModification)).toEqual([false, false, true]);
 });
 
@@ -348,14 +346,8 @@ test('an expired session starts a new search; a lost response reserves once', as
   await sandbox.next({ path: reserve, reply: 'none' });
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  const reserved = await page.evaluate(async () => {
-    const bookings: { state: string; travellers: { LastName: string }[] }[] = await (
-      await fetch('/sandbox/bookings')
-    ).json();
-    return bookings.filter(({ state, travellers: [first] }) => state === 'reserved' && first?.LastName === 'Deniz')
-      .length;
-  });
-  expect(reserved).toBe(1);
+  const reserved = (await sandbox.bookings()).filter(({ state }) => state === 'reserved');
+  expect(reserved.filter(({ travellers }) => travellers[0]?.LastName === 'Deniz')).toHaveLength(1);
 
   await openFilledForm(page);
   await sandbox.next({ path: reserve, status: 400, type: 'ErrorCodeAll', name: 'SessionInvalidAutomaticSearchError' });
@@ -404,9 +396,9 @@ test('the total in euros is the same in the form and on the payment page', async
   await page.getByRole('checkbox', { name: 'İptal garantisi' }).click();
   await fillTraveller(page, 0, adult);
   await fillContact(page);
-  const expectedTotal = await total(page).textContent();
+  const expectedTotal = await amountToPay(page).textContent();
   expect(expectedTotal).toMatch(/^\d+(\.\d\d)?\sEUR$/);
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  await expect(total(page)).toHaveText(expectedTotal!);
+  await expect(amountToPay(page)).toHaveText(expectedTotal!);
 });

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { cards as buses, seats } from './busBooking';
-import { expect, getCurrentRoute, type Sandbox, test } from './fixtures';
+import { expect, getCurrentRoute, openHome, type Sandbox, test } from './fixtures';
 import { cards as flights } from './flightSearch';
 import { cards as hotels, rooms } from './hotelBooking';
 import { labels } from './labels';
@@ -25,8 +25,7 @@ const returnAfter = async (page: Page, sandbox: Sandbox, days: number) => {
 };
 const openForm = async (page: Page, tab?: string) => {
   await page.clock.install({ time: start });
-  await page.goto('/');
-  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  await openHome(page);
   if (tab) await page.getByRole('tab', { name: tab }).click();
 };
 const getDates = (page: Page) =>
