@@ -13,7 +13,8 @@ export async function measureBusSeats(url: string): Promise<readonly Measurement
   await page.getByRole('button', { name: 'Otobüs ara' }).click();
   const card = page.getByRole('button', { name: /^Toros Seyahat/ }).first();
   while (!(await card.isVisible())) {
-    await page.getByTestId('bus-card').last().scrollIntoViewIfNeeded();
+    // In the page, since the list replaces its cards while scrolling
+    await page.evaluate(() => [...document.querySelectorAll('[data-testid=bus-card]')].at(-1)?.scrollIntoView());
     await page.waitForTimeout(100);
   }
   const times: number[] = [];
