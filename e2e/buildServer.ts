@@ -3,7 +3,7 @@ import { chromium } from '@playwright/test';
 import { start } from '../sandbox/server';
 import { getLaunchOptions } from '../scripts/browser.mjs';
 
-const { PORT = '0', DIST = 'dist-test', BESIDE = '3' } = process.env;
+const { PORT = '0', DIST = 'dist-test', PARALLEL = '3' } = process.env;
 
 /** Opens a browser and serves the build in DIST, unless it is already served on PORT. */
 export async function openBrowserAndServer() {
@@ -17,7 +17,10 @@ export async function openBrowserAndServer() {
   return { app, url };
 }
 
-/** Parses command line options: --minutes=3 --all. With --help, prints the opening comment of `file` and exits. */
+/**
+ * Parses command line options: --minutes=3 --all. The opening comment of `file` must describe them. Prints it and exits
+ * with --help and after an unknown option.
+ */
 export function parseOptions(
   given: readonly string[],
   file = process.argv[1]!,
@@ -25,13 +28,15 @@ export function parseOptions(
   const options = Object.fromEntries(
     given.filter((one) => one.startsWith('--')).map((one) => `${one.slice(2)}=`.split('=')),
   );
-  if (options.help === undefined) return options;
   const [comment = ''] = /^(\/\/.*\n)+/.exec(readFileSync(file, 'utf8')) ?? [];
+  const unknown = Object.keys(options).find((name) => name !== 'help' && !new RegExp(`--${name}\\b`).test(comment));
+  if (unknown === undefined && options.help === undefined) return options;
+  if (unknown !== undefined) console.error(`There is no option --${unknown}.\n`);
   console.log(comment.replace(/^\/\/ ?/gm, ''));
-  process.exit();
+  process.exit(unknown === undefined ? 0 : 1);
 }
 
-/** Processes a list, BESIDE items at a time (default: 3), until `end`. Returns how many were started. */
+/** Processes a list, PARALLEL items at a time (default: 3), until `end`. Returns how many were started. */
 export async function runInParallel<Item>(
   list: readonly Item[],
   work: (item: Item) => Promise<unknown>,
@@ -44,6 +49,6 @@ export async function runInParallel<Item>(
       await work(list[begun - 1]!);
     }
   };
-  await Promise.all(Array.from({ length: Number(BESIDE) }, next));
+  await Promise.all(Array.from({ length: Number(PARALLEL) }, next));
   return begun;
 }

@@ -7,6 +7,7 @@
 //   --kind=PART, --call=PART, --path=PART    only these corruptions, calls or fields
 //   --seed=N                                 another order, which starts with harmful cases
 //   --from=2.5                               resumes a run of this order at this rank
+//   --part=0/3                               only the first third of the cases, since three processes share them
 //   --verbose                                also prints where scenarios end and texts that only corrupted replies cause
 //
 // Each scenario runs without faults first, then once for each kind of corruption (see ../faults/corruptReply.ts).
