@@ -17,12 +17,10 @@ import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { Route } from '../Route';
 import { isCancellable } from '../search/cancellation';
-import { type BusTrip, getHourText } from '../search/trip';
+import { type BusTrip, getBuses, getHourText } from '../search/trip';
 import { getAmenities } from './amenities';
 
 const toIsoString = (time: number) => new Date(time).toISOString();
-const getCompanies = ({ SubBusTrips, ...trip }: BusTrip) =>
-  (SubBusTrips.length ? SubBusTrips.slice(0, 2) : [trip]).map(({ BusCompany }) => BusCompany ?? {});
 
 /** The texts of a trip, visible and for screen readers. */
 function useTripTexts(trip: BusTrip) {
@@ -30,19 +28,17 @@ function useTripTexts(trip: BusTrip) {
   const toDisplayMoney = useDisplayMoney();
   const pointsWorth = usePointsWorth();
   const langCode = useSelector(userLanguage);
-  const { DepartureDateCal, ArrivalDateCal, PickupLocation, DropOffLocation, TripDuration, Vehicle } = trip;
+  const { DepartureDateCal, ArrivalDateCal, TripDuration, Vehicle } = trip;
   const searched = useSelector(({ Bus }) => Bus.search.searchCriteria?.date.departure);
   const [day, arrival] = [toIsoString(DepartureDateCal).slice(0, 10), toIsoString(ArrivalDateCal)];
   const pointsValue = trip.LoyaltyPoint ? pointsWorth(trip.LoyaltyPoint) : undefined;
   const hasDuration = !!TripDuration?.MinDuration;
   return {
-    companies: getCompanies(trip),
     hours: hasDuration ? `${getHourText(trip)} - ${arrival.slice(11, 16)}` : getHourText(trip),
     /** The departure day; empty if it is the searched day. */
     day: day === searched ? '' : formatDay(day, langCode, { hasShortMonth: true }),
     daysLater: daysBetween(day, arrival.slice(0, 10)),
     duration: formatDuration(TripDuration?.MinDuration, langCode),
-    stops: [PickupLocation?.Name ?? '', DropOffLocation?.Name ?? ''],
     seating: Vehicle.SeatingType ?? '',
     singleSeats: trip.IsZelviTrip || Vehicle.SeatingType === '2+2' ? '' : (text('BusSocialIsolation') ?? ''),
     cancellation: text(`BusOnlineCancellationOption${isCancellable(trip) ? 'Exists' : 'NotExists'}`),
@@ -60,35 +56,22 @@ interface Props {
 /** A result card; pressing it opens the seat map. */
 export function BusTripCard({ trip, onPress }: Props) {
   const text = useText();
-  const {
-    companies,
-    day,
-    hours,
-    daysLater,
-    duration,
-    stops,
-    seating,
-    singleSeats,
-    cancellation,
-    connectionLabel,
-    points,
-    price,
-  } = useTripTexts(trip);
-  const amenities = (trip.SubBusTrips.length ? trip.SubBusTrips : [trip]).flatMap(({ Vehicle }) =>
-    getAmenities(Vehicle),
-  );
+  const { day, hours, daysLater, duration, seating, singleSeats, cancellation, connectionLabel, points, price } =
+    useTripTexts(trip);
+  const buses = getBuses(trip);
+  const amenities = buses.flatMap(({ Vehicle }) => getAmenities(Vehicle));
   const icons = [...new Set(amenities.flatMap(({ iconName }) => iconName ?? []))];
   const offeredAmenities = [...new Set(amenities.map(({ key }) => text(key)))].filter(Boolean);
   return (
     <Touchable preventDoubleTap onPress={onPress} testID="bus-card" style={styles.card}>
       <View style={styles.head}>
         <View style={styles.logos}>
-          {companies.map(({ Name, LogoUrl }, at) => (
+          {buses.map(({ BusCompany }, at) => (
             <CompanyLogo
               key={at}
-              name={Name}
-              picture={LogoUrl}
-              style={companies.length > 1 ? styles.smallLogo : styles.logo}
+              name={BusCompany?.Name}
+              picture={BusCompany?.LogoUrl}
+              style={buses.length > 1 ? styles.smallLogo : styles.logo}
             />
           ))}
         </View>
@@ -103,7 +86,7 @@ export function BusTripCard({ trip, onPress }: Props) {
           </SpokenText>
         </View>
       </View>
-      <Route from={stops[0]} to={stops[1]} textStyle={Typography.body} />
+      <Route from={trip.PickupLocation?.Name} to={trip.DropOffLocation?.Name} textStyle={Typography.body} />
       {!!connectionLabel && <Text style={styles.connectionLabel}>{connectionLabel}</Text>}
       <View style={styles.tags}>
         {!!singleSeats && <Tag icon="seat-recline-extra" text={singleSeats} />}

@@ -2,15 +2,11 @@ import { restoreSelection } from '@/criteria/filter/options';
 import { isInRange, PriceRange } from '@/criteria/filter/priceRange';
 import { isInWindow, TimeWindow } from '@/criteria/filter/timeWindow';
 import type { BusFilters, FilterItem, FilterName } from './slice';
-import type { Bus, BusTrip } from './trip';
+import { type Bus, type BusTrip, getBuses } from './trip';
 
 type Value = Omit<FilterItem, 'key' | 'isSelected'>;
 type Items = readonly FilterItem[];
 type Trips = readonly BusTrip[];
-
-/** A connection's buses, or the trip itself. */
-const getBuses = (trip: BusTrip): readonly Bus[] =>
-  trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip];
 
 /** An option for each value, all selected: sorted numbers, then texts in order of appearance. */
 function createFilterItems(trips: Trips, getValues: (trip: BusTrip) => readonly Value[]): Items {

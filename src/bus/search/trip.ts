@@ -78,6 +78,10 @@ export const BusTrip = transform(tripFields, ({ PaxPrices: [price], ...trip }) =
 });
 export type BusTrip = ValueOf<typeof BusTrip>;
 
+/** A connection's buses, or the trip itself. */
+export const getBuses = (trip: BusTrip): readonly Bus[] =>
+  trip.SubBusTrips.length > 1 ? trip.SubBusTrips.slice(0, 2) : [trip];
+
 /** "08:30" */
 export const getHourText = ({ DepartureTime }: Pick<BusTrip, 'DepartureTime'>) => DepartureTime.slice(11, 16);
 /** "Dudullu - AŞTİ", without missing names. */
