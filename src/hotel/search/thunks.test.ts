@@ -2,7 +2,7 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import type { Dispatch, RootState } from '@/core/state';
 import { hotelSearchCriteria, SET_HOTEL_SEARCH_CRITERIA } from '@/criteria/hotelSearch';
 import { HotelSearchResponse } from './hotel';
-import { search as slice } from './slice';
+import { CLEAR_HOTEL_BASE, search as slice } from './slice';
 import { applyFilters, applySortChange, search } from './thunks';
 
 jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
@@ -74,6 +74,16 @@ test.each([
   await jest.advanceTimersByTimeAsync(600);
   jest.useRealTimers();
   expect([mockPages.requested, mockPopups.length]).toEqual([requested, popups]);
+});
+test('offers no reset of the filters once the results are closed', async () => {
+  const dispatch = await startSearch([0]);
+  jest.useFakeTimers();
+  dispatch(applyFilters(fiveStars));
+  await jest.advanceTimersByTimeAsync(100);
+  dispatch(CLEAR_HOTEL_BASE());
+  await jest.advanceTimersByTimeAsync(500);
+  jest.useRealTimers();
+  expect(mockPopups).toEqual([]);
 });
 test.each([
   ['all pages', undefined, 6, undefined],

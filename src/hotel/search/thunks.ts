@@ -269,7 +269,8 @@ export const loadMoreForFilters = (): Thunk<Promise<void>> => async (dispatch, g
       const offer = confirm('ErrorCodeHotelSearchFilterNoResultReset', 'MasterNo', 'MasterYes', () =>
         dispatch(resetFilters()),
       );
-      return void setTimeout(() => dispatch(offer), 500);
+      // After the filter page has closed, unless the results were closed too
+      return void setTimeout(() => getState().Hotel.search.base.results && dispatch(offer), 500);
     }
     await dispatch(search(scrollIndex + 1));
     // Failed, or replaced by a newer request
