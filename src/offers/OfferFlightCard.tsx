@@ -12,6 +12,8 @@ type Leg = Pick<
   FlightTexts,
   'tripType' | 'date' | 'takeOffHour' | 'takeOffAirport' | 'landOnHour' | 'landOnLater' | 'landOnAirport'
 >;
+/** False at large font sizes, which leave no space for a logo or dashes. */
+const hasRoom = scaledWidth >= 300;
 interface RowProps extends Leg {
   /** Marks the new flight of a pair. */
   readonly highlightAirports?: boolean;
@@ -22,9 +24,11 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
     <View style={[styles.line, highlightAirports && styles.new]}>
       <Text style={styles.hour}>{hour}</Text>
       <DayOffset days={later} />
-      <Text aria-hidden numberOfLines={1} style={styles.dash}>
-        ---
-      </Text>
+      {hasRoom && (
+        <Text aria-hidden numberOfLines={1} style={styles.dash}>
+          ---
+        </Text>
+      )}
       <Text style={styles.airport}>{airport}</Text>
     </View>
   );
@@ -50,8 +54,6 @@ export function OfferLegRow({ highlightAirports, opacity, ...leg }: RowProps) {
   );
 }
 
-/** Large fonts need the space. */
-const hasLogo = scaledWidth >= 300;
 interface HeaderProps extends Pick<FlightTexts, 'logoUrl' | 'airline' | 'pnr'> {
   /** Passenger name. */
   readonly name?: string;
@@ -60,7 +62,7 @@ export function OfferAirlineHeader({ logoUrl, airline, pnr, name }: HeaderProps)
   const text = useText();
   return (
     <View style={styles.header}>
-      {hasLogo && <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />}
+      {hasRoom && <Image source={{ uri: logoUrl }} resizeMode="contain" style={styles.logo} />}
       <View style={styles.fill}>
         {!!pnr && <Text style={styles.code}>{`${text('UserYourPnr') ?? ''}: ${pnr}`}</Text>}
         <Text style={styles.quiet}>{airline}</Text>
@@ -96,16 +98,17 @@ const styles = StyleSheet.create({
   track: { alignItems: 'center', paddingTop: 4 },
   // Reaches the icon of the next row
   rail: { flexGrow: 1, width: 1, marginTop: 2, marginBottom: -6, backgroundColor: Palette.border },
-  line: { flex: 1, flexDirection: 'row', alignItems: 'baseline', minHeight: 24 },
+  // With large fonts, the airport wraps
+  line: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 4, minHeight: 24 },
   new: { marginLeft: -8, paddingHorizontal: 8, borderRadius: Radius.card, backgroundColor: Palette.successPale },
   hour: Typography.headline,
-  dash: { ...Typography.body, flexShrink: 0, marginHorizontal: 4, color: Palette.muted },
-  airport: { ...Typography.body, flexShrink: 1 },
+  dash: { ...Typography.body, flexShrink: 0, color: Palette.muted },
+  airport: { ...Typography.body, flexGrow: 1, flexBasis: scaleWithFont(120), maxWidth: '100%' },
   bold: { fontWeight: '700' },
   header: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   logo: { width: 32, height: 32 },
   // With large fonts, the name wraps
-  fill: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(92) },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(92), maxWidth: '100%' },
   code: { ...Typography.body, fontWeight: '700' },
   quiet: { ...Typography.caption, color: Palette.muted },
   name: { ...Typography.body, flexShrink: 0, maxWidth: '40%', textAlign: 'right' },

@@ -4,7 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useDispatch } from '@/core/state';
 import { FormInput } from '@/ui/FormInput';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import type { CampaignCode } from './purchase';
 
 interface Props {
@@ -44,8 +44,9 @@ export function CampaignCodeBox({ code, verifyPhone }: Props) {
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'flex-end', gap: Spacing.field },
-  fill: { flex: 1 },
+  // With large fonts, the button wraps
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: Spacing.field },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(120) },
   button: {
     minHeight: 52,
     paddingHorizontal: Spacing.edge,

@@ -219,7 +219,7 @@ const styles = StyleSheet.create({
   plane: { width: 18, height: 16 },
   // With large fonts, the airlines wrap
   name: { flexGrow: 1, flexBasis: scaleWithFont(96) },
-  airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: '36%' },
+  airlines: { marginLeft: 'auto', alignItems: 'flex-end', gap: 2, maxWidth: scaledWidth < 300 ? '100%' : '36%' },
   airline: { ...small, textAlign: 'right' },
   changed: { backgroundColor: Palette.changedPale },
   over: { backgroundColor: Palette.background },

@@ -9,7 +9,7 @@ import { ImageAssets } from '@/ui/ImageAssets';
 import { useIsMenuOpen } from '@/ui/menuStatus';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Typography } from '@/ui/theme';
+import { maxLabelScale, Palette, Typography } from '@/ui/theme';
 
 const getAvatar = ({ authData, genderType }: UserModel): ImageSourcePropType => {
   const { authType, externalKey } = authData;
@@ -37,7 +37,9 @@ function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonl
   return (
     <Touchable onPress={() => dispatch(navigate('AccountInfo'))} style={styles.card}>
       <View style={styles.words}>
-        <Text style={styles.name}>{name || email}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.name}>
+          {name || email}
+        </Text>
         <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
       </View>
       <View style={styles.avatar}>
@@ -54,7 +56,9 @@ function DrawerSignInPrompt() {
   return (
     <Touchable onPress={() => dispatch(navigate('Auth'))} style={styles.card}>
       <View style={styles.words}>
-        <Text style={styles.name}>{text('UserSignIn')}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.name}>
+          {text('UserSignIn')}
+        </Text>
         <Text style={styles.note}>{text('UserFillAccountInfo')}</Text>
       </View>
     </Touchable>

@@ -192,7 +192,7 @@ const styles = StyleSheet.create({
   coming: { gap: 8, padding: 0 },
   head: { ...card, gap: Spacing.field, padding: Spacing.edge, marginBottom: 8 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
-  figure: { flexGrow: 1, flexBasis: '45%' },
+  figure: { flexGrow: 1, flexBasis: '45%', minWidth: scaleWithFont(70) },
   range: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -8,7 +8,7 @@ import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { details } from '../routes';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { cancelReserve } from './thunks';
@@ -144,6 +144,7 @@ const styles = StyleSheet.create({
   button: {
     flexGrow: 1,
     flexBasis: '45%',
+    minWidth: scaleWithFont(70),
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: Palette.action,

@@ -17,7 +17,7 @@ import { Warning } from '@/ui/InfoBox';
 import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { getBasketId, getBookingAccess, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { createBusSummary, createFlightSummary, type Summary } from './bookingSummary';
@@ -149,6 +149,7 @@ const styles = StyleSheet.create({
   button: {
     flexGrow: 1,
     flexBasis: '45%',
+    minWidth: scaleWithFont(70),
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: Palette.action,

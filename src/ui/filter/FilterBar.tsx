@@ -47,12 +47,12 @@ export const FilterResetBar = ({
 const styles = StyleSheet.create({
   bar: {
     flexDirection: 'row',
-    justifyContent: 'space-between',
+    flexWrap: 'wrap',
     paddingHorizontal: Spacing.sheet - 8,
     borderBottomWidth: 1,
     borderBottomColor: Palette.divider,
   },
-  actions: { flexDirection: 'row' },
+  actions: { flexDirection: 'row', marginLeft: 'auto' },
   button: { flexShrink: 1, minWidth: 44, minHeight: 48, justifyContent: 'center', paddingHorizontal: 8 },
   text: { ...Typography.body, textAlign: 'center', color: Palette.action },
 });
