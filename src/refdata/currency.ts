@@ -27,7 +27,7 @@ export const getRates = () =>
 let loadedAt = 0;
 const fetchRates = (): Thunk<Promise<void>> => async (dispatch) => {
   const { data } = await dispatch(API_CALL(getRates));
-  if (!data?.results) throw new Error('The reply has no rates');
+  if (!data?.results?.length) throw new Error('The reply has no rates');
   loadedAt = Date.now();
   dispatch(SET_CURRENCY_RATES(data.results));
 };

@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { configureStore } from '@reduxjs/toolkit';
 import type { Dispatch, RootState } from '@/core/state';
+import { waitUntil } from '@/core/testBed';
 import { UserModel } from '@/core/user';
 import { StaticData } from './slice';
 
@@ -13,7 +14,7 @@ jest.mock('@/platform/storage', () => ({
 
 const requests: { readonly path: string; readonly body: string; readonly session?: unknown }[] = [];
 const replies = {
-  rates: [{}, { Rates: [{ From: 'USD', To: 'TRY', BuyingRate: 30 }] }],
+  rates: [{ Rates: [] }, { Rates: [{ From: 'USD', To: 'TRY', BuyingRate: 30 }] }],
   staticdataupdates: [
     {
       Languages: [{ Key: 'Yestr', Value: 'Evet', OperationType: 1 }],
@@ -57,9 +58,6 @@ const start = () => {
 test("loads all lists, applies the server's changes and retries missing rates", async () => {
   const { load }: typeof import('./load') = require('./load');
   const { dispatch, lists } = start();
-  const waitUntil = async (condition: () => boolean) => {
-    while (!condition()) await new Promise((done) => setImmediate(done));
-  };
   const realSetTimeout = setTimeout;
   let runRetry = () => {};
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, delay?: number) => {
