@@ -1,4 +1,4 @@
-import { expect, getCurrentRoute, getSecretNames, navigate, openHome, signIn, test } from './fixtures';
+import { expect, getCurrentRoute, getSecretNames, getUser, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
 
 const searchButton = labels.searchFlights;
@@ -147,9 +147,7 @@ test('a sign-in is stored after the browser has cleared and closed the storage',
   await expect.poll(() => page.evaluate(getDatabases)).toContain('secure');
   await expect.poll(() => getSecretNames(page)).toContain('USER');
   await page.reload();
-  await expect
-    .poll(() => page.evaluate(() => lormo!.store.getState().SessionTracer.user.email))
-    .toBe('ayse.yilmaz@example.com');
+  await expect.poll(async () => (await getUser(page)).email).toBe('ayse.yilmaz@example.com');
 });
 
 test('exchange rates are reloaded when the app returns after an hour', async ({ page, sandbox }) => {
