@@ -4,7 +4,6 @@ import type { Texts } from '@/core/dictionary';
 export const texts: Texts = {
   LabelBack: ['Geri', 'Back', 'Zurück'],
   LabelClose: ['Kapat', 'Close', 'Schließen'],
-  LabelClear: ['Temizle', 'Clear', 'Leeren'],
   LabelLiveChat: ['Canlı destek', 'Live support', 'Live-Support'],
   LabelNothingFound: ['Sonuç bulamadık', 'We found nothing', 'Nichts gefunden'],
   LabelNothingFoundText: ['Yazımı kontrol et.', 'Check the spelling.', 'Prüfen Sie die Schreibweise.'],
