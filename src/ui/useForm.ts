@@ -12,7 +12,6 @@ export function useForm<Form extends { readonly [field: string]: string }>(empty
   return {
     form,
     clear: () => setForm(empty),
-    focus: setFocused,
     /** Shows each error under its field and focuses the topmost. */
     showErrors: (formErrors?: FormErrors<string | undefined>) => setErrors(getFieldErrors(formErrors)),
     /** Props of a field's input. Submitting it focuses `next`. */
