@@ -158,7 +158,7 @@ test('a guest changes the return of one of three travellers, and the booking sho
 
 // Changes to cheaper flights may have a negative price
 for (const [price, shownAmount, title] of [
-  [0, '0 TL', 'Ödemen başarıyla alındı.'],
+  [0, '0 TL', 'Biletin ücretsiz değiştirildi.'],
   [-120.5, '120.50 TL', 'Biletin değiştirildi. Fark tutarı sana geri ödenecek.'],
 ] as const)
   test(`a change for ${price} TL needs neither card nor points`, async ({ page, sandbox }) => {
@@ -279,7 +279,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await open('Reissue');
   await press(page, 'Öde');
   await press(page, 'Öde');
-  await expect(heading(page, 'Ödemen başarıyla alındı.')).toBeVisible();
+  await expect(heading(page, 'Biletin ücretsiz değiştirildi.')).toBeVisible();
   await press(page, labels.ok);
   await navigate(page, 'TicketDetail', { basketId: `${id}` });
   await expect(page.getByRole('group', { name: 'Değiştirilen uçuş' })).toBeVisible();

@@ -108,6 +108,11 @@ export const texts: Texts = {
     'Your ticket has been changed. You’ll get the difference back.',
     'Ihr Ticket ist umgebucht. Die Differenz wird Ihnen erstattet.',
   ],
+  PaymentChangeFree: [
+    'Biletin ücretsiz değiştirildi.',
+    'Your ticket has been changed free of charge.',
+    'Ihr Ticket ist kostenlos umgebucht.',
+  ],
   PaymentAmountBack: ['Sana geri ödenecek', 'You get back', 'Sie erhalten zurück'],
   PaymentSeeChange: ['Değişikliği göster', 'Show the change', 'Umbuchung anzeigen'],
   PaymentBookingCode: ['Rezervasyon kodun (PNR)', 'Your booking code (PNR)', 'Ihr Buchungscode (PNR)'],

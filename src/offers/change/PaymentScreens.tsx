@@ -94,12 +94,15 @@ const leave = (): Thunk => (dispatch) => {
   dispatch(navigateToBack());
 };
 function Changed() {
-  const hasRefund = useObservable(activePayment, (current) => !!current?.purchase.refund);
+  // Changes to a flight at the same or a lower price cost nothing
+  const freeTitle = useObservable(activePayment, (current) =>
+    current?.purchase.due?.amount === 0 ? current.purchase.texts.found : undefined,
+  );
   return (
     <OfferResultPage
       titleKey={titleKey}
       image="offer_approved"
-      title={hasRefund ? 'PaymentChangeRefund' : 'PaymentPaymentSuccesfulMessage'}
+      title={freeTitle ?? 'PaymentPaymentSuccesfulMessage'}
       subtitle="AutomatedOfferReissueOfferAccepted"
       button="AutomatedOfferMasterYes"
       onNewSearchClick={leave}

@@ -108,7 +108,7 @@ export function createChangePurchase({ basket, price, convert, currency, isMembe
       pay: 'FlightPayment',
       toPay: 'PaymentAmountToPayWithCreditCardMobile',
       interest: 'PaymentInstallmentInterestCost',
-      found: refund ? 'PaymentChangeRefund' : 'PaymentFoundChange',
+      found: refund ? 'PaymentChangeRefund' : isFree ? 'PaymentChangeFree' : 'PaymentFoundChange',
     },
     prepare: () => checkStillOffered(basketId),
     // Not queryApi, since a new session must fetch the offers first
