@@ -5,15 +5,7 @@ import { refreshPoints } from '@/core/memberDetails';
 import { showPopup } from '@/core/popups';
 import { useDispatch, useSelector } from '@/core/state';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import {
-  formatAmount,
-  formatMoney,
-  isLess,
-  isSameAmount,
-  type Money,
-  Money as money,
-  ViewCurrency,
-} from '@/refdata/money';
+import { formatAmount, formatMoney, isLess, isSameAmount, Money, ViewCurrency } from '@/refdata/money';
 import { Checkbox } from '@/ui/Checkbox';
 import { FormInput } from '@/ui/FormInput';
 import { Warning } from '@/ui/InfoBox';
@@ -21,7 +13,6 @@ import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { Palette, Spacing, Typography } from '@/ui/theme';
-
 import { capPointsWorth } from './totals';
 
 interface Props {
@@ -60,7 +51,7 @@ function Content({ limit, price = limit, points, onUse, close }: Props) {
   const [isFullAmount, setFullAmount] = useState(false);
   const [error, setError] = useState<{ readonly text: string }>();
   const { currency } = limit;
-  const getWorth = (count: number) => money(dispatch(pointToPrice(count)), currency);
+  const getWorth = (count: number) => Money(dispatch(pointToPrice(count)), currency);
   const worth = getWorth(Number.parseFloat(typed) || 0);
 
   const change = (next: string) => {
@@ -83,7 +74,7 @@ function Content({ limit, price = limit, points, onUse, close }: Props) {
     if (!count || !worth.amount) return text('PaymentWrongAmount');
     if (count > usable) return interpolate(text('ErrorCodePointValMaxValidation'), typed, usable);
     // Tolerates rounding errors
-    if (isLess(money(limit.amount + 0.05, currency), worth))
+    if (isLess(Money(limit.amount + 0.05, currency), worth))
       return interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit));
   };
   const submit = () => {

@@ -5,6 +5,7 @@ import { trackCurrentScreen } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Thunk } from '@/core/state';
 import { refreshExchangeRates } from '@/refdata/currency';
+import { formatMoney, total } from '@/refdata/money';
 import { extractDigits, isValidCvv, validateCard } from './cards';
 import {
   emptyForm,
@@ -78,13 +79,12 @@ export const continueToPayment =
     getPurchase: () => Purchase<Bought>,
   ): Thunk<Promise<PaymentOutcome<Bought> | undefined>> =>
   async (dispatch, getState) => {
-    const getCurrent = getPurchase as () => Purchase;
-    const shownTotal = dispatch(getTotalSnapshot(form, getCurrent()));
+    const shownTotal = dispatch(getTotalSnapshot(form, getPurchase()));
     const { check, prepare } = getPurchase();
     if (check) {
       // Validate travellers and card together, before sending anything
       const isValid = dispatch(check());
-      const cardErrors = dispatch(showCardErrors(form, getCurrent()));
+      const cardErrors = dispatch(showCardErrors(form, getPurchase()));
       if (!isValid) return;
       if (cardErrors.length) return void showPopup({ message: cardErrors.join('\n') });
     }
@@ -93,9 +93,8 @@ export const continueToPayment =
     // The form may have been open for hours
     await dispatch(withBusyOverlay(refreshExchangeRates()));
     if (!isFormOpen()) return;
-    if (getCurrent().due && !(await dispatch(checkTotalUnchanged(form, getCurrent, shownTotal)))) return;
-    const { prepare: _, ...ready } = getPurchase();
-    const purchase: Purchase = ready;
+    if (getPurchase().due && !(await dispatch(checkTotalUnchanged(form, getPurchase, shownTotal)))) return;
+    const purchase = getPurchase();
     const text = (key: string) => dispatch(getLanguage(key));
     const typed = form.get();
     const errorKey = purchase.agreements.find(
@@ -120,7 +119,8 @@ export const continueToPayment =
     if (cardErrors.length) return void showPopup({ message: cardErrors.join('\n') });
     // Points and bank discount would leave nothing to charge
     if (!byPoints && (!toPay || toPay.amount <= 0)) {
-      const message = interpolate(text('ErrorCodePointValMaxPayment'), worth.amount, purchase.pointsLimit?.amount);
+      const limit = total([worth, toPay]) ?? worth;
+      const message = interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit));
       return void showPopup({ message });
     }
     const saved = getChosenCard(typed.chosen, offered);
@@ -134,7 +134,7 @@ export const continueToPayment =
       isMailingAllowed: typed.mailing.isAccepted,
       bankCampaignId: campaign.isOn ? (campaign.ids[0] ?? null) : null,
     };
-    const outcome = await dispatch(pay(ready, choice, byPoints));
+    const outcome = await dispatch(pay(purchase, choice, byPoints));
     // Keep the form for a retry; otherwise clear it
     if (outcome && outcome.status !== 'refused') form.update(() => emptyForm);
     return outcome;

@@ -13,7 +13,6 @@ const due = Money(1250.5, 'TRY');
 const purchase: Purchase = {
   basketId: 1,
   due,
-  insuranceCharge: undefined,
   card: { codeLengths: [3, 4], canBeSaved: true },
   plans: {},
   pointsLimit: due,

@@ -68,6 +68,7 @@ const texts = {
   ErrorCodePaymentGonetr: 'gone',
   ErrorCodeAllReservationCanceledErrortr: 'expired',
   ErrorCodePaymentBasketNotBookabletr: 'not bookable',
+  ErrorCodePointValMaxPaymenttr: '{0} is more than {1}',
 };
 const start = (stored = {}, own: Purchase['texts'] | object = {}, fields: Partial<Purchase> = {}) => {
   const client = startClient({ texts, stored });
@@ -647,20 +648,8 @@ const visa = { id: 1, cardToken: 'one', cardProgram: '', creditCardFirstSix: '40
 const bonus = { ...visa, id: 2, cardToken: 'two', cardProgram: 'BONUS', creditCardFirstSix: '540061' };
 const company = { CompanyName: 'Kaya A.Ş.', TaxNo: '9620417389' };
 const typedCard = { owner: 'Ada Kaya', number: '5400 6100 0000 0001', expiry: '03/40', code: '123' };
-test.each([
-  [
-    'a new card in installments, without the offers that were not accepted',
-    { bin: { digits: '540061', programme: 'BONUS', isDebit: false }, cardSource: 'new', plan: 3, points: 0 },
-    false,
-    { card: { ...typedCard, number: '5400610000000001' }, installmentId: 3, points: 0, bankCampaignId: null },
-  ],
-  [
-    'the selected saved card with its code, points, a campaign and a company invoice',
-    { cardSource: 'saved', savedId: 2, points: 50 },
-    true,
-    { saved: { card: bonus, code: '222' }, installmentId: 0, points: 50, bankCampaignId: 9, invoice: company },
-  ],
-])('pays by %s', async (_, selection, isAccepted, expected) => {
+/** Presses the pay button of a form for 1000 TL. */
+const payForm = async (selection: object, { isAccepted = false, discount = 5 } = {}) => {
   const client = startClient({ texts });
   client.dispatch(client.userActions.setBillingAddress(company));
   const plan = { Id: 3, Program: 'BONUS', RemainingSum: 1000, RateOfInterest: 0.05, InstallmentCount: 3 };
@@ -679,7 +668,7 @@ test.each([
     ...old,
     card: typedCard,
     codes: { 1: '111', 2: '222' },
-    chosen: { ...old.chosen, ...selection, campaign: { ids: [9, 8], isOn: isAccepted, discount: 5 } } as never,
+    chosen: { ...old.chosen, ...selection, campaign: { ids: [9, 8], isOn: isAccepted, discount } } as never,
     isCompany: isAccepted,
     mailing: { isAsked: true, isAccepted },
   }));
@@ -688,7 +677,30 @@ test.each([
   const card = { codeLengths: [3], canBeSaved: true };
   const purchase = { basketId: 7, due, pointsLimit: due, card, plans: {}, hasInvoice: true, agreements: [], texts: {} };
   await dispatch(continueToPayment(form, () => ({ ...purchase, start: startPayment }) as unknown as Purchase));
-  expect(startPayment.mock.calls).toEqual([[{ ...expected, isMailingAllowed: isAccepted }]]);
+  return { ...client, startedWith: startPayment.mock.calls };
+};
+test.each([
+  [
+    'a new card in installments, without the offers that were not accepted',
+    { bin: { digits: '540061', programme: 'BONUS', isDebit: false }, cardSource: 'new', plan: 3, points: 0 },
+    false,
+    { card: { ...typedCard, number: '5400610000000001' }, installmentId: 3, points: 0, bankCampaignId: null },
+  ],
+  [
+    'the selected saved card with its code, points, a campaign and a company invoice',
+    { cardSource: 'saved', savedId: 2, points: 50 },
+    true,
+    { saved: { card: bonus, code: '222' }, installmentId: 0, points: 50, bankCampaignId: 9, invoice: company },
+  ],
+])('pays by %s', async (_, selection, isAccepted, expected) => {
+  const { startedWith } = await payForm(selection, { isAccepted });
+  expect(startedWith).toEqual([[{ ...expected, isMailingAllowed: isAccepted }]]);
   const { activePayment }: typeof import('./activePayment') = require('./activePayment');
   expect(activePayment.get()?.isBySavedCard).toBe('saved' in expected);
+});
+
+test("names the most that points can pay beside the bank's discount", async () => {
+  const { startedWith, closePopups } = await payForm({ savedId: 2, points: 960 }, { isAccepted: true, discount: 50 });
+  await settle();
+  expect([startedWith, closePopups()]).toEqual([[], ['960 TL is more than 950 TL']]);
 });

@@ -27,7 +27,7 @@ export function usePaymentForm(purchase: Purchase): ObservableForm {
   useEffect(() => {
     if (totalKey) reload();
   }, [totalKey]);
-  const hasCards = !!card.canBeSaved && isMember;
+  const hasCards = card.canBeSaved && isMember;
   useEffect(() => {
     if (hasCards) void dispatch(loadSavedCards());
   }, [dispatch, hasCards]);
