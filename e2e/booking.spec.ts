@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, type ReceivedCall, signIn, test } from './fixtures';
 import {
   adult,
+  child,
   chooseDay,
   chooseFlight,
   citizenNo,
@@ -56,11 +57,11 @@ test('two adults and a child reserve a round trip; back reopens the return fligh
   expect(held).toEqual([true, null, null]);
 
   await chooseFlight(page);
-  for (const [index, name] of ['Deniz', 'Ece', 'Can'].entries())
-    await fillTraveller(page, index, { name, born: index === 2 ? [2020, 6, 1] : [1990, 5, 17] });
+  for (const [index, person] of [adult, { ...adult, name: 'Ece' }, child].entries())
+    await fillTraveller(page, index, person);
   await fillContact(page);
   await payButton(page).click();
-  await expect(page.getByRole('group', { name: 'Can Deniz' })).toContainText('01.06.2020');
+  await expect(page.getByRole('group', { name: 'Can Deniz' })).toContainText(`01.06.${child.born[0]}`);
 });
 
 test('a combined international round trip requires passports', async ({ page, sandbox }) => {
@@ -116,9 +117,9 @@ test('a foreigner books a domestic flight, with a miles card', async ({ page, sa
   await expectError(/pasaport numarasını/, card.getByLabel('Pasaport no'));
   await card.getByLabel('Pasaport no').fill('C01X00T47');
   await expectError(/geçerlilik/, card.getByLabel('Pasaport geçerlilik tarihi'));
-  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2099, 5, 17]);
   await payButton(page).click();
-  await expect(page.getByText('C01X00T47 - 17.05.2031')).toBeVisible();
+  await expect(page.getByText('C01X00T47 - 17.05.2099')).toBeVisible();
   expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
     FirstName: 'Emma',
     LastName: 'Vogel',
@@ -237,7 +238,7 @@ test('a campaign code for families depends on the reserved passengers, not on th
   await search(page, { paxes: { 0: 1, 1: 1 } });
   await signIn(page);
   await chooseFlight(page);
-  await fillTraveller(page, 1, { name: 'Can', identity: citizenNo(7), born: [2020, 6, 1] });
+  await fillTraveller(page, 1, { ...child, identity: citizenNo(7) });
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
   const fullPrice = await readAmountToPay(page);

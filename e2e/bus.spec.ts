@@ -177,7 +177,7 @@ test('errors appear at their field, travellers before card; a foreigner needs a 
   await expect(card.getByLabel('T.C. kimlik no')).toHaveCount(0);
   await expectError(card.getByLabel('Pasaport no'), 'pasaport');
   await card.getByLabel('Pasaport no').fill('C01X00T47');
-  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), [2099, 5, 17]);
   await expectError(page.getByLabel('Cep telefonu'), 'cep telefonu');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await expectError(page.getByLabel('E-posta'), 'adresi gir');
@@ -314,7 +314,7 @@ test('after signing in midway, the discounted total in euros is charged', async 
   await page.getByLabel('Mobile phone').fill('5321234567');
   await page.getByLabel('Card number').fill('5400610000000001');
   await page.getByLabel('Name on the card').fill('Emma Schneider');
-  await page.getByLabel('Expiry date').fill('1230');
+  await page.getByLabel('Expiry date').fill('1240');
   await page.getByLabel('Security code (CVV)').fill('739');
   const sum = Number.parseFloat(
     (await page

@@ -44,6 +44,7 @@ export const fillContact = async (page: Page) => {
   await page.getByLabel('Cep telefonu').fill('5321234567');
 };
 export const adult = { name: 'Deniz', born: [1990, 5, 17] } as const;
+export const child = { name: 'Can', born: [new Date().getFullYear() - 7, 6, 1] } as const;
 
 export const payButton = (page: Page) => page.getByRole('button', { name: labels.goToPayment });
 /** Opens the booking form. */

@@ -396,7 +396,7 @@ test('a bank discount requires a verified phone number, also in euros', async ({
   await page.getByRole('button', { name: 'Go to payment' }).click();
   await page.getByLabel('Card number').fill('5400650000000031');
   await page.getByLabel('Name on the card').fill('Emma Schneider');
-  await page.getByPlaceholder('MM/YY').fill('1230');
+  await page.getByPlaceholder('MM/YY').fill('1240');
   await page.getByLabel('Security code (CVV)').fill(validCard.code);
   const whole = await readAmountToPay(page);
   const discount = page.getByRole('checkbox', { name: /travel discount/ });

@@ -7,7 +7,7 @@ export const validCard = { number: '5400610000000001', code: '739' };
 export const fillCard = async (page: Page, number = validCard.number) => {
   await page.getByLabel(labels.cardNumber).fill(number);
   await page.getByLabel('Kart üzerindeki ad soyad').fill('Deniz Kaya');
-  await page.getByLabel('Son kullanma tarihi').fill('1230');
+  await page.getByLabel('Son kullanma tarihi').fill('1240');
   await page.getByLabel('Güvenlik kodu (CVV)').fill(validCard.code);
 };
 export const payNow = (page: Page) => page.getByRole('button', { name: labels.pay });

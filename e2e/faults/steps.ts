@@ -62,7 +62,7 @@ export const signIn = [
 export const typeCard = (number = '5400610000000001') => [
   secret(labels.cardNumber, number),
   type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
-  type('Son kullanma tarihi', '1230'),
+  type('Son kullanma tarihi', '1240'),
   type('Güvenlik kodu (CVV)', '739'),
 ];
 /** Steps to leave a page that is loading. */

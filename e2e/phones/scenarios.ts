@@ -69,7 +69,7 @@ const contact = [type('Cep telefonu', '5321234567'), type('E-posta', 'deniz@exam
 const card = [
   type(labels.cardNumber, '5400610000000001'),
   type('Kart üzerindeki ad soyad', 'Deniz Kaya'),
-  type('Son kullanma tarihi', '12/30'),
+  type('Son kullanma tarihi', '12/40'),
   type('Güvenlik kodu (CVV)', '123'),
 ];
 const withoutInsurance: Step = async (phone) => {

@@ -21,7 +21,7 @@ export const typeCard = async ({ page }: WalkContext, bank: string, ending: stri
   for (const [label, value] of [
     [labels.cardNumber, createCardNumber(Number(ending), bank)],
     ['Kart üzerindeki ad soyad', 'Deniz Deniz'],
-    ['Son kullanma tarihi', '1230'],
+    ['Son kullanma tarihi', '1240'],
     ['Güvenlik kodu (CVV)', '739'],
   ] as const)
     await page.getByLabel(label).fill(value);

@@ -30,7 +30,7 @@ export const fillPerson = async (page: Page, card: Locator, index: number) => {
   if (await isEmpty(field('Cinsiyet'))) await field('Cinsiyet').selectOption({ label: 'Kadın' });
   if (await isEmpty(field('Doğum tarihi'))) await chooseDay(page, field('Doğum tarihi'), [year, month, day]);
   if (await isEmpty(field('Pasaport geçerlilik tarihi')))
-    await chooseDay(page, field('Pasaport geçerlilik tarihi'), [2031, 5, 17]);
+    await chooseDay(page, field('Pasaport geçerlilik tarihi'), [2099, 5, 17]);
 };
 export const fillContact = async (page: Page) => {
   for (const [label, text] of [

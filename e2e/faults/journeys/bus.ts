@@ -13,7 +13,7 @@ const people = [type('T.C. kimlik no', '10000000146'), type('Ad', 'Deniz'), type
 const foreigner = [
   ...pick(/^Uyruk/, 'Ülke/bölge ara', 'alman', /Almanya/),
   ...[type('Ad', 'Jonas'), type('Soyad', 'Weber'), type('Pasaport no', 'C01X00T47')],
-  ...[tap(/^Pasaport geçerlilik/), type('Yıl', '2031'), tap('Tamam')],
+  ...[tap(/^Pasaport geçerlilik/), type('Yıl', '2099'), tap('Tamam')],
   ...contact,
 ];
 

@@ -33,7 +33,7 @@ export const scenes: Scenes = {
     await t.tap('radio', 'ConvertCCPointsInqureNewCard');
     const ask = async (card: string) => {
       const fields = t.page.getByRole('textbox').filter({ visible: true });
-      for (const [place, value] of [card, 'Ayşe Yılmaz', '1230', '739'].entries()) await fields.nth(place).fill(value);
+      for (const [place, value] of [card, 'Ayşe Yılmaz', '1240', '739'].entries()) await fields.nth(place).fill(value);
       await t.tap('button', 'UserQueryPoints');
     };
     await ask('4000020000000000');

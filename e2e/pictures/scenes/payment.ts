@@ -7,7 +7,7 @@ const pay = (t: Visitor) => t.button('PaymentPaymentInformationMobile');
 const typeCard = async (t: Visitor, number: string) => {
   await t.page.getByLabel(t.say('PaymentCreditCardOwner')).fill('Deniz Işık');
   await t.page.getByLabel(t.say('PaymentCreditCardNumber')).fill(number);
-  await t.page.getByLabel(t.say('PaymentDateOfExpiry')).fill('1231');
+  await t.page.getByLabel(t.say('PaymentDateOfExpiry')).fill('1240');
   await t.page.getByLabel(t.say('PaymentCVVCode')).fill('123');
   await t.rest(900);
 };
