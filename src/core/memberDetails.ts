@@ -1,7 +1,7 @@
 import { handleApiError } from './errors';
 import { type Id, isSameId } from './reply';
 import type { Reply } from './requests';
-import { API_CALL, queryApi, validateAndLogin } from './session';
+import { queryApi, validateAndLogin } from './session';
 import type { Thunk } from './state';
 import { getGenderTypeFromShortDesc, getMembershipStatusById, LoginStatus, UserPointTotal } from './user';
 import * as calls from './userApi';
@@ -104,7 +104,7 @@ export const updateUserMailingAllowed =
   async (dispatch, getState) => {
     const member = dispatch(getMemberId);
     const { clientChannel } = getState().SessionTracer.user.authData;
-    const reply = await dispatch(API_CALL(calls.updateUserMailingOption, { isAccepted, clientChannel }));
+    const reply = await dispatch(queryApi(calls.updateUserMailingOption, { isAccepted, clientChannel }));
     if (reply.failure) void dispatch(handleApiError(reply.failure, 'updateUserMailingAllowed'));
     else if (isSameId(dispatch(getMemberId), member)) dispatch(setters.setMailingAgreed(isAccepted));
     return reply;

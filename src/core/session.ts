@@ -120,7 +120,10 @@ const sessionErrors = [
 /** If true, a retry of the call uses a new session. */
 export const isSessionExpired = (failure?: Failure) => isError(failure, ...sessionErrors);
 
-/** Sends a call in a valid session. If the server rejects it, the next call signs in again. */
+/**
+ * Sends a call in a valid session. If the server rejects the session, the next call signs in again. Use `queryApi` unless
+ * the call needs what the session has loaded, such as its basket.
+ */
 export const API_CALL =
   <Data, Arguments = undefined>(
     call: (args: Arguments, header: SecurityHeaderModel) => Promise<Reply<Data>>,

@@ -3,7 +3,7 @@ import * as dictionary from '@/core/dictionary';
 import { retryUntilDone } from '@/core/referenceList';
 import { list, record } from '@/core/reply';
 import { get, post, type Reply } from '@/core/requests';
-import { API_CALL, queryApi, type SecurityHeaderModel } from '@/core/session';
+import { queryApi, type SecurityHeaderModel } from '@/core/session';
 import {
   STATIC_DATA_DEFAULT_UPDATE_DATE,
   URL_GET_BILLING_CITIES,
@@ -38,7 +38,7 @@ export const getCityData = (_: unknown, header: SecurityHeaderModel) =>
 /** Always requests all changes since a fixed date, whatever was loaded. */
 const updateLists = (): Thunk<Promise<void>> => async (dispatch) => {
   const { data: changes = {} } = await dispatch(
-    API_CALL(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
+    queryApi(getStaticDataUpdates, { lastUpdateDate: STATIC_DATA_DEFAULT_UPDATE_DATE }),
   );
   for (const step of [
     dictionary.update(changes.Languages),
@@ -63,7 +63,7 @@ const requireReply = <Data>({ data, failure }: Reply<Data>) => {
   return data;
 };
 const updateTaxOffices = (): Thunk<Promise<void>> => async (dispatch) => {
-  const data = requireReply(await dispatch(API_CALL(getTaxOfficeData)));
+  const data = requireReply(await dispatch(queryApi(getTaxOfficeData)));
   await dispatch(lists.taxOffices.update(data));
 };
 const updateCities = (): Thunk<Promise<void>> => async (dispatch) => {

@@ -2,7 +2,7 @@ import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { getContinueButton, showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_UPDATE_USER_ADDRESS } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { type UserAddress, userIsMember } from '@/core/user';
@@ -35,7 +35,7 @@ const saveAddress =
   async (dispatch, getState) => {
     const { userId } = getState().SessionTracer.user.authData;
     const page = currentRouteName();
-    const call = API_CALL(updateAddress, { address, userId });
+    const call = queryApi(updateAddress, { address, userId });
     if (!(await dispatch(sendChange(call, `updateAddress ${address.AddressType}`, 'submitForm')))) return;
     dispatch(setAddress(address));
     dispatch(showMessage(success, dispatch(getContinueButton(closeScreen(page)))));

@@ -5,7 +5,7 @@ import { confirm, showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_DEACTIVATE_USER_ACCOUNT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
@@ -17,7 +17,7 @@ const deactivateUser = ({ userId }: { readonly userId: Id }, header: SecurityHea
 
 const closeAccount: Thunk<Promise<void>> = async (dispatch, getState) => {
   const { userId } = getState().SessionTracer.user.authData;
-  const reply = await dispatch(withBusyOverlay(API_CALL(deactivateUser, { userId }), 'deactivateAccount'));
+  const reply = await dispatch(withBusyOverlay(queryApi(deactivateUser, { userId }), 'deactivateAccount'));
   if (!reply) return;
   // Already closed by an earlier request whose reply was lost
   if (reply.failure && !isError(reply.failure, 'ErrorCodeAuthInvalidUserError'))

@@ -1,6 +1,6 @@
 import { toDay } from '@/core/day';
 import { showMessage } from '@/core/popups';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { getGenderTypeWithId, placeholderBirthDate, type UserModel } from '@/core/user';
 import { userActions } from '@/core/userActions';
@@ -58,7 +58,7 @@ export const submitForm =
       phoneNumber: phone.phone,
       nation: { code: nationality },
     };
-    const call = API_CALL(updateDetail, { detail, userId: authData.userId });
+    const call = queryApi(updateDetail, { detail, userId: authData.userId });
     if (!(await dispatch(sendChange(call, 'updateDetail', 'submitForm')))) return false;
     dispatch(userActions.setPhoneNumber(`${phone.zipCode}-${phone.phone}`));
     dispatch(userActions.setFirstName(form.firstName));

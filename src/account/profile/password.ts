@@ -2,7 +2,7 @@ import { showMessage } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError } from '@/core/serverError';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { URL_UPDATE_USER_PASSWORD } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
@@ -26,7 +26,7 @@ const wrongPassword = 'ErrorCodeAuthCurrentPasswordIsWrong';
 const sendPasswordChange =
   (passwords: UpdatePasswordArgs): Thunk<Promise<Reply>> =>
   async (dispatch) => {
-    const reply = await dispatch(API_CALL(updatePassword, passwords));
+    const reply = await dispatch(queryApi(updatePassword, passwords));
     if (!isError(reply.failure, wrongPassword)) return reply;
     // The form has checked the old password, so an earlier request may have changed it already
     const login = await dispatch(userActions.b2cLogin({ password: passwords.newPass }, true));

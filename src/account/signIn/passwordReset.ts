@@ -4,7 +4,7 @@ import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import { LANGUAGE_CODE_TURKEY, LORMO_WEB_HOME, URL_SEND_RESET_PASSWORD_MAIL } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { AuthType } from '@/core/user';
@@ -34,7 +34,7 @@ export const onPressResetPassword =
     const errors = dispatch(validate<'email'>([['email', !isEmail(email), 'ErrorCodeEmailValidation']]));
     if (errors) return errors;
     const { languageCode: langCode } = getState().SessionTracer.user;
-    void dispatch(withBusyOverlay(API_CALL(resetPassword, { email, langCode }), 'resetPassword')).then((response) => {
+    void dispatch(withBusyOverlay(queryApi(resetPassword, { email, langCode }), 'resetPassword')).then((response) => {
       if (!response) return;
       if (response.failure) return dispatch(handleApiError(response.failure, 'onPressResetPassword'));
       dispatch(showMessage('SuccessCodeResetPasswordEmailSent'));

@@ -3,7 +3,7 @@ import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { boolean, type Id, record } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import {
   URL_CHECK_PHONE_NUMBER_ALREADY_IN_USE,
   URL_SUBMIT_PHONE_NUMBER_VERIFICATION_CODE,
@@ -51,10 +51,10 @@ export const sendVerificationCode =
     if (errors) return errors;
     const phone = dispatch(getPhone(digits));
     const send: Thunk<Promise<true | FormErrors<'phone'> | undefined>> = async () => {
-      const { data, failure } = await dispatch(API_CALL(checkPhoneNumberInUse, phone));
+      const { data, failure } = await dispatch(queryApi(checkPhoneNumberInUse, phone));
       if (failure) void dispatch(handleApiError(failure, 'isPhoneNumberInAlreadyUse', undefined, true));
       if (data?.alreadyInUse) return dispatch(validate([['phone', true, 'PaymentPhoneInUse'] as const]));
-      const reply = await dispatch(API_CALL(verifyPhoneNumber, phone));
+      const reply = await dispatch(queryApi(verifyPhoneNumber, phone));
       if (!reply.failure) return true;
       void dispatch(handleApiError(reply.failure, 'sendVerificationCode'));
     };
@@ -65,7 +65,7 @@ export const sendVerificationCode =
 export const verifyOtpToken =
   (digits: string, code: string): Thunk<Promise<boolean | undefined>> =>
   async (dispatch, getState) => {
-    const request = API_CALL(submitVerificationCode, { ...dispatch(getPhone(digits)), code });
+    const request = queryApi(submitVerificationCode, { ...dispatch(getPhone(digits)), code });
     const reply = await dispatch(withBusyOverlay(request, 'verifyOtpToken'));
     if (!reply) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'verifyOtpToken'));

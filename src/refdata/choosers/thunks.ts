@@ -2,7 +2,7 @@ import { handleApiError } from '@/core/errors';
 import { navigate } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
-import { API_CALL } from '@/core/session';
+import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { setCurrency, setLanguage } from '@/core/userStore';
@@ -32,7 +32,7 @@ export const updateCurrency =
     if (currencyCode === getState().SessionTracer.user.currencyCode) return;
     dispatch(setCurrency(currencyCode));
     await dispatch(
-      saveForMember('updateCurrency', (userId) => API_CALL(calls.updateCurrency, { userId, currencyCode })),
+      saveForMember('updateCurrency', (userId) => queryApi(calls.updateCurrency, { userId, currencyCode })),
     );
   };
 export const updateLanguage =
@@ -41,5 +41,5 @@ export const updateLanguage =
     dispatch(setChooseLanguageVisibility(false));
     if (langCode === getState().SessionTracer.user.languageCode) return;
     dispatch(setLanguage(langCode));
-    await dispatch(saveForMember('updateLanguage', (userId) => API_CALL(calls.updateLanguage, { userId, langCode })));
+    await dispatch(saveForMember('updateLanguage', (userId) => queryApi(calls.updateLanguage, { userId, langCode })));
   };
