@@ -1,17 +1,10 @@
 import type { Page } from '@playwright/test';
+import { heading, press, tickCheckbox } from './controls';
 import { answerBank, expect, navigate, openHome, type Sandbox, signIn, test } from './fixtures';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { labels } from './labels';
-import {
-  choosePassengersAndFlights,
-  expireOffers,
-  heading,
-  openRecent,
-  press,
-  recentBookingButton,
-  tickCheckbox,
-} from './offers';
+import { choosePassengersAndFlights, expireOffers, openRecent, recentBookingButton } from './offers';
 import { fillCard } from './payment';
 import { closePopupWithText } from './popup';
 

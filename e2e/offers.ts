@@ -1,14 +1,7 @@
 import type { Page } from '@playwright/test';
+import { heading, press, tickCheckbox } from './controls';
 import { expect, navigate, type Sandbox, signIn, skipTime } from './fixtures';
 import { labels } from './labels';
-
-export const press = (page: Page, name: string | RegExp) =>
-  page
-    .getByRole('button', { name, exact: typeof name === 'string' })
-    .last()
-    .click();
-export const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
-export const tickCheckbox = (page: Page, name: string | RegExp) => page.getByRole('checkbox', { name }).click();
 
 export const openRecent = async (page: Page, activeOperation: 'Refund' | 'Reissue') => {
   await page.goto('/');

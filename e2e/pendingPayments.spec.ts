@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { fillTraveller as fillSeat, openBookingPage, search as searchBuses } from './busBooking';
+import { heading, press, tickCheckbox } from './controls';
 import {
   answerBank,
   expect,
@@ -15,7 +16,7 @@ import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './fl
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
 import { labels } from './labels';
-import { heading, openRecent, press, recentBookingButton, tickCheckbox } from './offers';
+import { openRecent, recentBookingButton } from './offers';
 import { fillCard, getChargedAmount, payNow, readAmountToPay } from './payment';
 import { closePopup, popup } from './popup';
 

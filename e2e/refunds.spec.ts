@@ -1,15 +1,8 @@
 import type { Page } from '@playwright/test';
+import { heading, press, tickCheckbox } from './controls';
 import { expect, getSecretNames, navigate, openHome, sendPush, signIn, skipTime, test } from './fixtures';
 import { labels } from './labels';
-import {
-  choosePassengersAndFlights,
-  expireOffers,
-  heading,
-  openRecent,
-  press,
-  recentBookingButton,
-  tickCheckbox,
-} from './offers';
+import { choosePassengersAndFlights, expireOffers, openRecent, recentBookingButton } from './offers';
 import { closePopupWithText, popup } from './popup';
 
 const offer = '/v1/flight/offer';

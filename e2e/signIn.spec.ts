@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { heading, press } from './controls';
 import { expect, getCurrentRoute, navigate, openHome, test } from './fixtures';
 import { labels } from './labels';
-import { heading, press } from './offers';
 import { popup } from './popup';
 
 const link = (address: string) => (page: Page) => page.goto(address);

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
+import { press } from './controls';
 import { answerBank, expect, expectRating, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
 import { labels } from './labels';
-import { press } from './offers';
 import { closePopupWithText } from './popup';
 
 const open = async (page: Page, isMember = true, params = {}) => {

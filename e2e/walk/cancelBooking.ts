@@ -1,7 +1,7 @@
 import { type Money, roundToCents } from '../../sandbox/money';
+import { heading, press } from '../controls';
 import { expect, navigate } from '../fixtures';
 import { labels } from '../labels';
-import { heading, press } from '../offers';
 import { closePopupWithText } from '../popup';
 import { type WalkContext, waitForFirst } from './context';
 

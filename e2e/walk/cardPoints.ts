@@ -1,5 +1,5 @@
+import { press } from '../controls';
 import { expect, navigate } from '../fixtures';
-import { press } from '../offers';
 import type { WalkContext } from './context';
 import { typeCard } from './form';
 import { approve, approveLater, readBankAmounts, waitForOutcome } from './payment';

@@ -1,9 +1,9 @@
 import { createCardNumber } from '../../sandbox/cards';
+import { press, tickCheckbox } from '../controls';
 import { expect } from '../fixtures';
 import { chooseFlight } from '../flightBooking';
 import { search } from '../flightSearch';
 import { labels } from '../labels';
-import { press, tickCheckbox } from '../offers';
 import { isOffered, popup, readPopup, type WalkContext, waitForFirst } from './context';
 
 /** Cards of different banks. The last digit decides the outcome of the payment, the one before is the checksum. */

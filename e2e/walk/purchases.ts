@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import * as buses from '../busBooking';
+import { heading, press, tickCheckbox } from '../controls';
 import { expect, navigate } from '../fixtures';
 import { payButton as goOn, travellerCard } from '../flightBooking';
 import { cards, search } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { labels } from '../labels';
-import { heading, press, recentBookingButton, tickCheckbox } from '../offers';
+import { recentBookingButton } from '../offers';
 import { isOffered, payButton, readPopup, readShownPrice, type WalkContext } from './context';
 import { fillContact, fillPerson } from './travellers';
 
