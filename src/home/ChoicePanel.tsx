@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { CancelApplyButtons } from '@/ui/CancelApplyButtons';
 import { Text } from '@/ui/Text';
-import { Palette, Spacing, Typography } from '@/ui/theme';
+import { Palette, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 
 interface Props {
   readonly title?: string;
@@ -49,8 +49,16 @@ const styles = StyleSheet.create({
     backgroundColor: Palette.card,
   },
   inner: { padding: Spacing.sheet, paddingBottom: 16 },
-  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8, minHeight: 56 },
-  name: { ...Typography.body, flexShrink: 1 },
+  // With large fonts, the input wraps
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'flex-end',
+    gap: 8,
+    minHeight: 56,
+  },
+  name: { ...Typography.body, flexGrow: 1, flexBasis: scaleWithFont(85), maxWidth: '100%' },
   range: { ...Typography.caption, color: Palette.muted },
   title: { ...Typography.title, marginBottom: 8 },
 });

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont } from '@/ui/theme';
 import type { OfferFlight } from './flights';
 import { OfferAirlineHeader, OfferLegRow } from './OfferFlightCard';
 import { ChoiceMark } from './OfferPassengerList';
@@ -45,6 +45,7 @@ const styles = StyleSheet.create({
   },
   chosen: { borderColor: Palette.action },
   disabled: { opacity: 0.5 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
-  fill: { flex: 1 },
+  // With large fonts, the checkbox wraps
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.field },
+  fill: { flexGrow: 1, flexBasis: scaleWithFont(130), maxWidth: '100%' },
 });

@@ -21,7 +21,15 @@ export function CancelApplyButtons({ cancel, apply }: Props) {
 }
 
 const styles = StyleSheet.create({
-  buttons: { flexDirection: 'row', justifyContent: 'flex-end', gap: 8, marginTop: 8, marginRight: -12 },
+  // Wraps at large font sizes
+  buttons: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'flex-end',
+    gap: 8,
+    marginTop: 8,
+    marginRight: -12,
+  },
   button: { minWidth: 80, minHeight: 48, paddingHorizontal: 12, alignItems: 'center', justifyContent: 'center' },
   text: Typography.headline,
 });

@@ -48,6 +48,6 @@ const styles = StyleSheet.create({
   // With large fonts, the button wraps
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.field },
   total: { flexGrow: 1 },
-  note: { ...Typography.caption, maxWidth: 160, color: Palette.muted },
+  note: { ...Typography.caption, maxWidth: scaleWithFont(160), color: Palette.muted },
   button: { flexGrow: 1, flexBasis: scaleWithFont(140) },
 });

@@ -10,6 +10,7 @@ import {
 import { fontFamily } from '@/platform/fonts';
 import { useIsCovered } from './covered';
 import { getScreenReaderProps } from './screenReaderText';
+import { toNonBreaking } from './toNonBreaking';
 import { useAnnouncement } from './useAnnouncement';
 
 // All texts and inputs use `Text` and `TextInput`, which set the app's font below the caller's style.
@@ -28,7 +29,7 @@ const openLinkOnEnter = ({ role, onPress }: TextProps) =>
 
 /** Where long German words may be hyphenated: "Reise-versicherung". */
 const hyphenationPoints =
-  /(?<=[a-zäöüß]{3})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag|übersicht|gesellschaft)/g;
+  /(?<=[a-zäöüß]{3})(?=versicherung|bedingung|nummer|zimmer|garantie|zahlung|code|angebot|anfrage|reservierung|gebühr|betrag|übersicht|gesellschaft|adresse|gepäck|ausstattung|erklärung|sicherung|schaft|schlossen)/g;
 const addSoftHyphens = (words: string) =>
   words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(hyphenationPoints, '\u00ad'));
 
@@ -37,7 +38,7 @@ const keepTogether = (words: unknown): ReactNode =>
   typeof words === 'string'
     ? addSoftHyphens(words)
         .replace(/(\d) (?=(TL|[A-Z]{3})\b)/g, '$1\u00a0')
-        .replace(/\+\d+( \d+)+/g, (phone) => phone.replaceAll(' ', '\u00a0'))
+        .replace(/\+\d+( \d+)+/g, (phone) => toNonBreaking(phone))
         .replace(/\b(\d{3})-(?=\d{10}\b)/g, '$1\u2011')
         .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
     : (words as ReactNode);

@@ -49,7 +49,7 @@ export function TripBlock({ trip, price }: Props) {
       <View style={styles.row}>
         <View style={styles.times}>
           <LormoIcons name="clock" size={LormoImages.small} style={{ color: Palette.muted }} />
-          <SpokenText style={Typography.body}>
+          <SpokenText style={styles.when}>
             {[`${day}, ${getHourText(trip)}`, duration].filter(Boolean).join(' · ')}
           </SpokenText>
         </View>
@@ -98,6 +98,7 @@ const styles = StyleSheet.create({
   companies: { flexShrink: 1, minHeight: 34 },
   logo: { width: scaleWithFont(85), height: scaleWithFont(34) },
   times: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 6 },
+  when: { ...Typography.body, flexShrink: 1 },
   link: { ...Typography.body, color: Palette.action, textDecorationLine: 'underline' },
   // Enlarges the touch target beyond the line, unless large fonts fill it
   button: { flexShrink: 1, marginVertical: Math.min(0, scaleWithFont(12) - 20) },

@@ -40,11 +40,15 @@ function DrawerAccountCard({ user, avatar }: { readonly user: UserModel; readonl
         <Text maxFontSizeMultiplier={maxLabelScale} style={styles.name}>
           {name || email}
         </Text>
-        <Text style={styles.note}>{text(`UserMembershipType${membershipStatus.desc}`)}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.note}>
+          {text(`UserMembershipType${membershipStatus.desc}`)}
+        </Text>
       </View>
       <View style={styles.avatar}>
         <Image source={avatar} style={styles.picture} />
-        <Text style={styles.edit}>{text('FlightEdit')}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.edit}>
+          {text('FlightEdit')}
+        </Text>
       </View>
     </Touchable>
   );
@@ -59,7 +63,9 @@ function DrawerSignInPrompt() {
         <Text maxFontSizeMultiplier={maxLabelScale} style={styles.name}>
           {text('UserSignIn')}
         </Text>
-        <Text style={styles.note}>{text('UserFillAccountInfo')}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.note}>
+          {text('UserFillAccountInfo')}
+        </Text>
       </View>
     </Touchable>
   );

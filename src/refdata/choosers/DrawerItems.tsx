@@ -5,7 +5,7 @@ import { userIsMember, userLanguage } from '@/core/user';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Typography } from '@/ui/theme';
+import { maxLabelScale, Palette, Typography } from '@/ui/theme';
 import { formatAmount } from '../money';
 import { getLanguageName } from './choosers';
 import { setChooseCurrencyVisibility, setChooseLanguageVisibility } from './slice';
@@ -13,7 +13,9 @@ import { closeDrawerAndOpenModal } from './thunks';
 
 const Choice = ({ text, onPress }: { readonly text?: string; readonly onPress: () => unknown }) => (
   <Touchable onPress={onPress} style={styles.choice}>
-    <Text style={styles.text}>{text}</Text>
+    <Text maxFontSizeMultiplier={maxLabelScale} style={styles.text}>
+      {text}
+    </Text>
     <LormoIcons name="arrow_triangle_down" size={10} style={{ color: Palette.text }} />
   </Touchable>
 );
@@ -28,10 +30,12 @@ export function DrawerCurrencyItem() {
   return (
     <View style={styles.item}>
       <View style={styles.points}>
-        <Text style={styles.total}>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.total}>
           {lormoPoint.TotalPoint === undefined ? unknown : formatAmount(lormoPoint.TotalPoint)}
         </Text>
-        <Text style={styles.caption}>{text('FlightPoints')}</Text>
+        <Text maxFontSizeMultiplier={maxLabelScale} style={styles.caption}>
+          {text('FlightPoints')}
+        </Text>
       </View>
       <Choice
         text={text(`BaseCurrency_${currencyCode}`)}

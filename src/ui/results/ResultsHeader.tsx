@@ -102,7 +102,9 @@ export function DayButton({ isNext = false, tripName, day, isOver, onPress }: Da
       style={[styles.day, !!tripName && styles.belowTitle, isOver && styles.over]}
     >
       {!isNext && icon}
-      <Text style={styles.small}>{day}</Text>
+      <Text maxFontSizeMultiplier={maxLabelScale} style={styles.small}>
+        {day}
+      </Text>
       {isNext && icon}
     </Touchable>
   );

@@ -43,12 +43,12 @@ function FlightItem({ leg, legType, seatText }: LegProps) {
   const langCode = useSelector(userLanguage);
   return (
     <View style={styles.item}>
-      <View style={styles.row}>
-        <Text style={[styles.small, styles.fill]}>
+      <View style={[styles.row, styles.facts]}>
+        <Text style={[styles.small, styles.airlines]}>
           {!!legType && <Text style={styles.bold}>{legType}: </Text>}
           {getAirlineCodes(leg.Segments).map(names.airline).join(', ')}
         </Text>
-        <SpokenText style={[Typography.body, styles.bold]}>{formatDuration(leg.DurationInMin, langCode)}</SpokenText>
+        <SpokenText style={styles.duration}>{formatDuration(leg.DurationInMin, langCode)}</SpokenText>
       </View>
       <View style={[styles.row, styles.facts]}>
         <AirlineLogos codes={getAirlineCodes(leg.Segments)} />
@@ -201,7 +201,8 @@ const styles = StyleSheet.create({
   baggage: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   // Browsers break a long word only if its text may get narrower than the word
   shrink: { flexShrink: 1, minWidth: 0 },
-  fill: { flex: 1, minWidth: 0 },
+  airlines: { flexGrow: 1, flexBasis: scaleWithFont(60), maxWidth: '100%' },
+  duration: { ...Typography.body, marginLeft: 'auto', fontWeight: '700' },
   end: { flexGrow: 1, textAlign: 'right' },
   bold: { fontWeight: '700' },
   stops: { flexDirection: 'row', alignItems: 'center', gap: 3 },
