@@ -36,7 +36,7 @@ export function BillingAddressScreen() {
   const isTurkish = (country?.code ?? (edited.Country || COUNTRY_CODE_TR)) === COUNTRY_CODE_TR;
   const home = (stored?.Country || COUNTRY_CODE_TR) === COUNTRY_CODE_TR ? stored : undefined;
   const listedFields = { City: listed.City ?? home?.City, TaxOffice: listed.TaxOffice ?? home?.TaxOffice };
-  const countryFields = { Country: country?.code, PhonePrefix: country?.zipCode };
+  const countryFields = country && { Country: country.code, PhonePrefix: country.zipCode };
   const address: UserAddress = { ...edited, ...countryFields, ...(isTurkish && listedFields) };
   const hasTurkishNumbers = address.PhonePrefix === '+90';
 

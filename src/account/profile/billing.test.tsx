@@ -28,14 +28,18 @@ const StaticData = {
   taxOffices: listed({ Code: '1', Name: 'Konak', City: 'İzmir' } as never),
 };
 
-test('changing the country clears typed values; switching back restores those picked from lists', () => {
-  const billingAddress = { Country: 'TR', City: '034', TaxOffice: '1' };
+const open = (billingAddress: UserModel['billingAddress'], given: object = StaticData) => {
   const user = UserModel({ languageCode: 'en', loginStatus: LoginStatus.Actual, billingAddress });
+  const state = { SessionTracer: { user }, StaticData: given };
   render(
-    <Provider store={configureStore({ reducer: () => ({ SessionTracer: { user }, StaticData }) })}>
+    <Provider store={configureStore({ reducer: () => state })}>
       <BillingAddressScreen />
     </Provider>,
   );
+};
+
+test('changing the country clears typed values; switching back restores those picked from lists', () => {
+  open({ Country: 'TR', City: '034', TaxOffice: '1' });
   const pick = (list: RegExp, name: string) => {
     fireEvent.press(screen.getByRole('button', { name: list }));
     fireEvent.press(screen.getAllByText(name).at(-1)!);
@@ -49,4 +53,9 @@ test('changing the country clears typed values; switching back restores those pi
   pick(/^Country/, 'Turkey');
   expect(screen.getByRole('button', { name: 'City*, İzmir' })).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Tax office*, Konak' })).toBeOnTheScreen();
+});
+
+test('Turkish cities are picked from the list, also before the countries have loaded', () => {
+  open({ Country: 'TR', City: '035' }, { ...StaticData, countries: { values: {} } });
+  expect(screen.getByRole('button', { name: 'City*, İzmir' })).toBeOnTheScreen();
 });
