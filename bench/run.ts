@@ -60,8 +60,8 @@ const [app, empty] = [await start(0, 'dist-web'), await start(0, 'dist-empty')];
 const [url, emptyUrl] = [`http://localhost:${app.port}/`, `http://localhost:${empty.port}/`];
 const [firstText = 0, emptyText = 0] = await measureFirstText([url, emptyUrl]);
 const measurements: readonly Measurement[] = [
-  // Users don't notice 100 ms
-  { name: 'First text', value: firstText, baseline: emptyText, limit: emptyText + 100 },
+  // A multiple of the empty app's time, since machines differ in speed
+  { name: 'First text', value: firstText, baseline: emptyText, limit: 2.2 * emptyText },
   {
     name: 'Scripts loaded at startup',
     value: getCompressedSize(getStartScripts('dist-web')),

@@ -111,7 +111,12 @@ export async function measureSlowPhone(url: string, empty: string, runs = 5): Pr
   return [
     // Twice the latency of this network
     { name: 'First paint, slow phone', value: getMedian(seen!), baseline: 300, limit: 1000 },
-    { name: 'First text, slow phone', value: getMedian(text!), baseline: getMedian(baseline!), limit: 2600 },
+    {
+      name: 'First text, slow phone',
+      value: getMedian(text!),
+      baseline: getMedian(baseline!),
+      limit: 2 * getMedian(baseline!),
+    },
     { name: 'Opening the calendar, slow phone', value: getMedian(calendar!), baseline: 16, limit: 250 },
     {
       name: 'Blank area while scrolling it fast, slow phone',
