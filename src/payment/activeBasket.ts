@@ -2,7 +2,7 @@ import { ProductPrice } from '@/basket/flightBasket';
 import { getFare } from '@/basket/prices/fare';
 import { list, record, withDefault } from '@/core/reply';
 import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
-import { Error as ServerError } from '@/core/serverError';
+import { isError, Error as ServerError } from '@/core/serverError';
 import { isSessionExpired, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { withLock } from '@/platform/lock';
@@ -36,6 +36,9 @@ export const withActiveBasket =
       const { data: fare, failure } = basket ? await dispatch(queryApi(loadBasket, basket)) : {};
       // The server may refuse to return an unpaid basket, and still accept its payment
       if (failure && (failure === 'noResponse' || isSessionExpired(failure))) return { failure };
+      // The payment would be for another basket, such as that of another tab
+      if (fareCheck && isError(failure, 'BasketBelongsToOtherUserError', 'ReservationCanceledError'))
+        return { failure: failure! };
       if (fareCheck === 'store') shownFare = fare;
       const reply = await dispatch(call);
       const hasChanged = fareCheck === 'compare' && fare !== undefined && fare !== (shownFare ?? fare);

@@ -106,7 +106,8 @@ export const completeIfPaid =
     if (getApprovalStage(pending) === 'approved') return dispatch(complete);
     // Completing an unpaid change would charge points
     if (pending.path === URL_OFFER_CHECKOUT) {
-      const { data: isPaid, failure } = await dispatch(queryApi(getIsChangePaid, pending));
+      // Loading the offers replaces the active basket, so it waits until no other call needs that
+      const { data: isPaid, failure } = await dispatch(withActiveBasket(undefined, queryApi(getIsChangePaid, pending)));
       return isPaid ? dispatch(complete) : fail(failure ?? noPayment);
     }
     // Without a payment id, the reply may describe an earlier point conversion

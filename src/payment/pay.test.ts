@@ -594,6 +594,45 @@ test('completes an unconfirmed change only if its offer is accepted', async () =
   expect([getCompletions(), await closePopups(), getPending(client)]).toEqual([1, ['found'], []]);
 });
 
+test("doesn't load the offers of an earlier change between another purchase's basket and its payment", async () => {
+  const change = { until: now + 1000, basketId: 8, path: changePath, body: { basketId: 8 }, product: 'flight' };
+  const basket = () => ({ path: '/getBasket', body: { basketId: 7 } });
+  const { press, answer, resume } = start({ UNFINISHED_PAYMENTS: { change } }, {}, { basket });
+  api.answers.getBasket = async () => {
+    void resume();
+    await pause(100);
+    return {};
+  };
+  const paid = press();
+  await answer({ isRefused: true });
+  await paid;
+  await waitUntil(() => api.getCallsTo('GetOffersByBasketId').length);
+  const names = ['getBasket', 'init3d', 'GetOffersByBasketId'];
+  expect(api.calls.map(({ name }) => name).filter((name) => names.includes(name))).toEqual(names);
+});
+
+test.each([
+  ['BasketBelongsToOtherUserError', 0],
+  ['ReservationCanceledError', 0],
+  // Some servers only return paid baskets
+  ['BasketDoesNotExist', 1],
+])('if loading the basket fails with %s, starts %d payments', async (name, count) => {
+  const fields = { basket: () => ({ path: '/getBasket', body: { basketId: 7 } }), plans: {} };
+  const { press } = start({}, {}, fields);
+  api.answers.getBasket = createErrorResponse('ErrorCodeAll', name);
+  api.answers.init3d = {};
+  expect(await press()).toEqual({ status: 'refused' });
+  expect(api.getCallsTo('init3d')).toHaveLength(count);
+});
+
+test('an approved payment that is refused for a reason without a text is reported all the same', async () => {
+  const { resume, closePopups } = start({ UNFINISHED_PAYMENTS: { a: { ...open, approvedAt: now } } });
+  api.answers.checkout = createErrorResponse('ErrorCodeBus', 'ReservationCanceledError');
+  await resume();
+  await settle();
+  expect(await closePopups()).toEqual(['unknown']);
+});
+
 test('keeps an unconfirmed point conversion until the balance has risen', async () => {
   const points = { until: now + 1000, basketId: 'card points', path: pointsPath, body: { cCPointPaymentId: 0 } };
   const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { points } });

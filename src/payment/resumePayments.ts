@@ -78,7 +78,9 @@ export const reportRefusal =
   (summary: PaymentSummary, failure: Failure = UnknownError): Thunk<Promise<void>> =>
   async (dispatch) => {
     void dispatch(handleApiError(failure, 'resumePayment', undefined, true));
-    await dispatch(showNotice(summary, getErrorCode(failure === 'noResponse' ? UnknownError : failure)));
+    await dispatch(waitForTexts());
+    const code = failure === 'noResponse' ? '' : getErrorCode(failure);
+    await dispatch(showNotice(summary, dispatch(getLanguage(code)) ? code : getErrorCode(UnknownError)));
   };
 
 /** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
