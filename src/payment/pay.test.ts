@@ -633,6 +633,20 @@ test('an approved payment that is refused for a reason without a text is reporte
   expect(await closePopups()).toEqual(['unknown']);
 });
 
+test.each([
+  ['another', 9, [9, 7, 9]],
+  ['the same', 7, [7, 7]],
+])('after checking an earlier payment, a form for %s basket has its basket active', async (_, basketId, expected) => {
+  const { basketRequest }: typeof import('@/basket/api') = require('@/basket/api');
+  const payment = { ...open, basketId: 7, product: 'flight', until: now + 1000 };
+  const { resume, dispatch } = start({ UNFINISHED_PAYMENTS: { a: payment } });
+  const { loadPlans }: typeof import('./thunks') = require('./thunks');
+  api.answers.checkout = notPaid;
+  await dispatch(loadPlans(basketRequest.flight(basketId)));
+  await resume();
+  expect(api.getCallsTo('getBasket').map(({ text }) => JSON.parse(text).basketId)).toEqual(expected);
+});
+
 test('keeps an unconfirmed point conversion until the balance has risen', async () => {
   const points = { until: now + 1000, basketId: 'card points', path: pointsPath, body: { cCPointPaymentId: 0 } };
   const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { points } });

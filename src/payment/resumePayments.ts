@@ -13,6 +13,7 @@ import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import type { AlertButton } from '@/platform/alert';
 import { tryLock } from '@/platform/lock';
+import { restoreFormBasket } from './activeBasket';
 import { activePayment } from './activePayment';
 import { completeIfPaid } from './completePayment';
 import { getBookingLinkKey, openBooking } from './openBooking';
@@ -173,6 +174,7 @@ const resumePayments =
     // Another conversion would also raise the point balance, so complete that first
     const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
     await Promise.all(checkable.map(([id]) => tryLock(id, () => dispatch(resumePayment(id)))));
+    if (checkable.length) await dispatch(restoreFormBasket());
   };
 
 /**
