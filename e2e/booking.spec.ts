@@ -43,8 +43,7 @@ test('two adults and a child reserve a round trip; back reopens the return fligh
   const [, price] = /\(3 yolcu\)\s([\d.]+)\sTL/.exec(await cards(page).first().innerText())!;
   await cards(page).first().click();
   await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
-  // The selected flight
-  await expect(page.getByRole('button').filter({ hasText: price })).toHaveCount(1);
+  await expect(page.getByRole('button', { name: /^Gidiş uçuşu: / })).toContainText(`${price} TL`);
   await chooseFlight(page);
   await expect(travellerCard(page, 2)).toContainText('çocuk');
 
