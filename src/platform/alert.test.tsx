@@ -1,4 +1,4 @@
-import { Alert, AppState, type AppStateStatus } from 'react-native';
+import { Alert, AppState, type AppStateStatus, Platform } from 'react-native';
 import { showAlert } from './alert';
 
 const alert = jest.spyOn(Alert, 'alert').mockImplementation(() => {});
@@ -24,7 +24,22 @@ test('alerts from the background appear one after another when the user returns'
   tapButton();
 });
 
-test('an alert that the system closed without a callback blocks the next ones only until the user returns', () => {
+test('an open alert stays when the user returns, and the next one waits for its answer', () => {
+  const onDismiss = jest.fn();
+  showAlert('Pay again?', '', [{ text: 'OK' }], { onDismiss });
+  show('New message');
+  setAppState('background');
+  setAppState('active');
+  // Showing it again replaces the first dialog, which Android reports as dismissed
+  alert.mock.calls[0]![3]!.onDismiss!();
+  expect([getShownTitles(), onDismiss.mock.calls]).toEqual([['Pay again?', 'Pay again?'], []]);
+  tapButton();
+  expect(getShownTitles().slice(2)).toEqual(['New message']);
+  tapButton();
+});
+
+test('on iOS, an alert that never appeared blocks the next ones only until the user returns', () => {
+  const platform = jest.replaceProperty(Platform, 'OS', 'ios');
   show('Lost');
   show('Payment received');
   expect(getShownTitles()).toEqual(['Lost']);
@@ -34,4 +49,5 @@ test('an alert that the system closed without a callback blocks the next ones on
   tapButton();
   show('New message');
   expect(getShownTitles()).toEqual(['Lost', 'Payment received', 'New message']);
+  platform.restore();
 });

@@ -1,4 +1,4 @@
-import { Alert, AppState } from 'react-native';
+import { Alert, AppState, Platform } from 'react-native';
 
 export interface AlertButton {
   readonly text: string;
@@ -26,24 +26,31 @@ const showNext = () => {
 };
 AppState.addEventListener('change', (state) => {
   if (state !== 'active') return;
-  // The system may have closed the current alert without a callback
-  current = undefined;
+  // The current alert may never have appeared. Android would replace an open one by the next, iOS shows both.
+  if (Platform.OS === 'android') current?.();
+  else current = undefined;
   showNext();
 });
 
 export const showAlert: ShowAlert = (title, message, buttons, { cancelable, onDismiss }) => {
-  const closeAnd = (callback?: () => unknown) => () => {
-    if (current === show) current = undefined;
-    void callback?.();
-    showNext();
-  };
-  const show = () =>
+  let shownCount = 0;
+  const show = () => {
+    shownCount += 1;
+    const number = shownCount;
+    const closeAnd = (callback?: () => unknown) => () => {
+      // Showing the alert again dismisses the one before
+      if (number !== shownCount) return;
+      if (current === show) current = undefined;
+      void callback?.();
+      showNext();
+    };
     Alert.alert(
       title,
       message,
       buttons.map(({ text, onPress }) => ({ text, onPress: closeAnd(onPress) })),
       { cancelable, onDismiss: closeAnd(onDismiss) },
     );
+  };
   waiting.push(show);
   showNext();
 };
