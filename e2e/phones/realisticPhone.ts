@@ -69,9 +69,11 @@ export class RealisticPhone extends Phone {
     super(...given);
     const { host, setTimeout: later } = this.global as unknown as { host: Host; setTimeout: typeof setTimeout };
     const { fetch: send } = host;
+    const isAndroid = given[3].os === 'android';
     host.popup = (popup, answer) => {
-      // React Native never shows alerts that open in the background
+      // React Native never shows alerts that open in the background. On Android, each one replaces the one before.
       if (!this.isInFront) return;
+      if (isAndroid) for (const [, answer] of this.#popups.splice(0)) answer('dismissed');
       this.popupTexts.push([popup.title, popup.message].filter(Boolean).join(': '));
       this.#popups.push([popup, answer]);
     };
@@ -187,7 +189,7 @@ export class RealisticPhone extends Phone {
     if (again && !this.isCovered && again.props.accessibilityState?.expanded === undefined) {
       const touch = { identifier: 0, pageX: 5, pageY: 5, locationX: 5, locationY: 5, target: again.tag };
       this.native.event(again, 'topTouchStart', { ...touch, touches: [touch], changedTouches: [touch] });
-      await this.wait(20);
+      await super.wait(20);
       this.native.event(again, 'topTouchEnd', { ...touch, touches: [], changedTouches: [touch] });
     }
     await this.wait(pause);
