@@ -1,5 +1,5 @@
 import { addDays } from '@/core/day';
-import { getBirthDateLimit, getChildBirthDateRange, toBirthDay } from './birthDates';
+import { getBirthDateLimit, getChildBirthDateRange, toBirthDay, toProfileBirthDay } from './birthDates';
 
 test.each([
   [0, '2026-12-24', '2026-12-24'],
@@ -13,10 +13,10 @@ test.each([
 });
 
 test.each([
-  ['', undefined],
-  ['0001-01-01T00:00:00', undefined],
-  ['1990-01-01T00:00:00', undefined],
-  ['1990-01-02T00:00:00', '1990-01-02'],
-])('travellers with the stored birth date "%s" are born on %s', (stored, expected) => {
-  expect(toBirthDay(stored)).toBe(expected);
+  ['', undefined, undefined],
+  ['0001-01-01T00:00:00', undefined, undefined],
+  ['1990-01-01T00:00:00', '1990-01-01', undefined],
+  ['1990-01-02T00:00:00', '1990-01-02', '1990-01-02'],
+])('the stored birth date "%s" is %s in bookings and %s in profiles', (stored, booked, profile) => {
+  expect([toBirthDay(stored), toProfileBirthDay(stored)]).toEqual([booked, profile]);
 });

@@ -3,10 +3,12 @@ import { type Day, toDay, today } from '@/core/day';
 import { placeholderBirthDate } from '@/core/user';
 import { PaxTypes } from '@/criteria/passengers';
 
-/** Undefined for the placeholders of unknown birth dates: year 1 in bookings, and the profile's. */
-export const toBirthDay = (date = ''): Day | undefined => {
-  const day = toDay(date);
-  return date < '0100' || day === placeholderBirthDate ? undefined : day;
+/** Undefined for the year 1, which stands for unknown birth dates in bookings. */
+export const toBirthDay = (date = ''): Day | undefined => (date < '0100' ? undefined : toDay(date));
+/** Undefined also for the placeholder of profiles. In bookings, that day is a real birth date. */
+export const toProfileBirthDay = (date?: string): Day | undefined => {
+  const day = toBirthDay(date);
+  return day === placeholderBirthDate ? undefined : day;
 };
 
 /** Range of a date picker and its initial day. */

@@ -6,7 +6,7 @@ import { type RootState, type Thunk, useDispatch, useSelector } from '@/core/sta
 import { COUNTRY_CODE_TR, GenderType, type UserModel } from '@/core/user';
 import { type FormErrors, getFieldErrors, validate } from '@/core/validate';
 import { getCallingCode, getCountryWithCountryCode } from '@/refdata/pickers';
-import { toBirthDay } from './birthDates';
+import { toProfileBirthDay } from './birthDates';
 import { type FormField, getTravelChecks, type TravelRules } from './checks';
 import { applyInputRule, getTicketNameRule } from './inputRules';
 import { ContactModel, type IdentityModel, PassengerInfoModel } from './traveller';
@@ -45,7 +45,7 @@ const getAccountTraveller = ({ firstName, lastName, citizenNo, birthDate, gender
   name: firstName,
   surname: lastName,
   identity: citizenNo,
-  birthDate: toBirthDay(birthDate),
+  birthDate: toProfileBirthDay(birthDate),
   gender: genderType.id === Female.id ? Female.id : Male.id,
 });
 /** Spells the name as the carrier prints it. */
