@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { heading, press, tickCheckbox } from './controls';
-import { answerBank, expect, navigate, openHome, type Sandbox, signIn, test } from './fixtures';
+import { answerBank, expect, navigate, openHome, readStorage, type Sandbox, signIn, test } from './fixtures';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
 import { search as searchFlights } from './flightSearch';
 import { labels } from './labels';
@@ -259,6 +259,8 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await press(page, labels.pay);
   await answerBank(page);
   await expect(page.getByText('Tebrikler!')).toBeVisible();
+  // Until then, a reload would report the payment again
+  await expect.poll(() => readStorage(page)).not.toContain('isCompleted');
   const { id, lines } = (await sandbox.bookings()).at(-1)!;
   const open = (path: string) => page.goto(`/Home/${path}?basketId=${id}`);
 

@@ -3,6 +3,16 @@ import { expect, openSection, test } from './fixtures';
 import { labels } from './labels';
 
 const waitForReply = (page: Page, path: string) => page.waitForResponse((response) => response.url().endsWith(path));
+/** Opens the weekend deals early in a month: at its end, the calendar shows none. */
+const openWeekends = async (page: Page) => {
+  const now = new Date();
+  await page.clock.setFixedTime(Date.UTC(now.getFullYear(), now.getMonth() + 1, 2, 12));
+  await openSection(page, 'Weekends');
+  // An introduction is shown the first time
+  await expect(page.getByRole('dialog')).toContainText('kaçamağı');
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
+};
 
 for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
   test.describe(timezoneId, () => {
@@ -41,11 +51,7 @@ for (const timezoneId of ['Pacific/Kiritimati', 'America/Los_Angeles'])
 
     test('a weekend deal opens a round-trip search', async ({ page, sandbox }) => {
       const weekends = waitForReply(page, '/weeklyOpportunities');
-      await openSection(page, 'Weekends');
-      // An introduction is shown the first time
-      await expect(page.getByRole('dialog')).toContainText('kaçamağı');
-      await page.keyboard.press('Escape');
-      await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
+      await openWeekends(page);
       const [first] = JSON.parse(await (await weekends).json()).FlightItems;
       // Out on Friday, back on Sunday
       expect((await sandbox.calls('/api/v1/meta/cheapestflight/weeklyOpportunities'))[0]!.body).toMatchObject({
@@ -80,10 +86,7 @@ test('hot deals belong to the campaign that was opened last', async ({ page, san
 });
 
 test('weekend fares are hidden until they have loaded in a new currency', async ({ page }) => {
-  await openSection(page, 'Weekends');
-  await expect(page.getByRole('dialog')).toContainText('kaçamağı');
-  await page.keyboard.press('Escape');
-  await page.getByRole('button', { name: /Hafta sonu nereye/ }).click();
+  await openWeekends(page);
   const fares = (currency: string) => page.getByRole('button', { name: new RegExp(`^\\d+\\s${currency}, `) });
   await expect(fares('TL').first()).toBeVisible();
   await page.evaluate(() => void lormo!.store.dispatch(lormo!.userActions.setCurrency('EUR')));
