@@ -690,6 +690,7 @@ test.each([
   ],
   ['refused', createErrorResponse('ErrorCodePayment', 'Gone'), { status: 'refused' }, []],
   ['without a response', 'cut' as const, { status: 'unknown' }, []],
+  ['a fault after charging', { status: 500, body: { Name: 'NullReference' } }, { status: 'unknown' }, []],
 ])('payment by points alone: %s', async (_, reply, outcome, expected) => {
   const { press, reported } = start();
   api.answers.points = reply;

@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
-import { handleApiError, showUnknownError } from '@/core/errors';
+import { handleApiError, hasErrorText, showUnknownError } from '@/core/errors';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { closeScreen, navigate, navigateToFlightSearch, onNavigation, trackCurrentScreen } from '@/core/navigation';
 import { withPaymentLock } from '@/core/paymentLock';
@@ -129,7 +129,8 @@ const payWithPoints =
     const { failure } = await dispatch(withBusyOverlay(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure) return dispatch(completePurchase(purchase, 0));
     if (isAlreadyPaid(failure)) return dispatch(completePurchase(purchase, 0, 'before'));
-    if (mayHaveSucceeded(failure)) return dispatch(showUnknownOutcome(purchase));
+    // Only a known reason says that no points were spent
+    if (mayHaveSucceeded(failure) || !dispatch(hasErrorText(failure))) return dispatch(showUnknownOutcome(purchase));
     await removePendingPayment(id);
     await dispatch(showStartFailure(failure));
     return refusedOutcome;
