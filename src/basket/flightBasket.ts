@@ -111,6 +111,9 @@ export function getFullFare({ BaseFare, Tax, ServiceCharge, TotalFare = 0 }: Tic
 /** The price of all products without extras; 0 if unknown. */
 export const getTotalFare = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
   round(products.reduce((sum, { PriceSummary }) => sum + getFullFare(PriceSummary), 0));
+/** The value for travel insurers. Unlike the amount to pay, it may lack the service charge. */
+export const getBookingValue = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
+  round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? getFullFare(PriceSummary)), 0));
 
 /** A flight basket. */
 export const BasketModel = transform(

@@ -1,5 +1,5 @@
 import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
-import { getTotalFare } from '@/basket/flightBasket';
+import { getBookingValue } from '@/basket/flightBasket';
 import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
@@ -34,7 +34,7 @@ export const queryTravelInsurance = (
     EndDate: null,
     OriginCityCode: segment?.OriginCityCode,
     DestinationCityCode: segment?.DestinationCityCode,
-    BookingValue: getTotalFare(products),
+    BookingValue: getBookingValue(products),
     Currency: products.at(-1)?.PriceSummary.Currency,
     LanguageCode: langCode,
     FlightInformation: null,

@@ -196,7 +196,7 @@ test('requests travel insurance for the Turkish passengers', async () => {
   const products = [450.1, 250.2].map((TotalFare) => ({
     Segments: [segment],
     Tickets: [],
-    PriceSummary: { TotalFare, Currency: 'TRY' },
+    PriceSummary: { BaseFare: TotalFare, Tax: 0, ServiceCharge: 5, TotalFare, Currency: 'TRY' },
   }));
   const form = { get: () => ({ travellers: [jonas, ayse] }) };
   await dispatch(getInsurance({ products, isPrePaymentEnabled: true } as never, form as never));

@@ -1,4 +1,4 @@
-import { type FlightProduct, getTotalFare } from '@/basket/flightBasket';
+import { type FlightProduct, getBookingValue } from '@/basket/flightBasket';
 import { getGroupedSegments } from '@/basket/flights/groups';
 import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import type { BasketPassenger } from '@/basket/passenger';
@@ -34,7 +34,7 @@ export function TravelInsuranceRequest({ products, routeLegs, airports, langCode
     EndDate: inbound.at(-1)?.ArrivalDate,
     OriginCityCode: city(outbound[0]?.Origin),
     DestinationCityCode: city(outbound.at(-1)?.Destination),
-    BookingValue: getTotalFare(products),
+    BookingValue: getBookingValue(products),
     Currency: last?.PriceSummary.Currency ?? '',
     LanguageCode: langCode,
     IsFlightDomestic: last?.IsTurkishDomestic ?? false,
