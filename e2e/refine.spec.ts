@@ -19,7 +19,8 @@ test.describe('sorting', () => {
         takeOff: takeOff!,
         landing: landing! + 1440 * Number(days ?? 0),
         duration: 60 * Number(hours) + Number(rest),
-        airline: airline!.split(': ').at(-1)!,
+        // Sorted by the first of several airlines
+        airline: airline!.split(': ').at(-1)!.split(', ')[0]!,
       };
     });
   type Measure = keyof Awaited<ReturnType<typeof readCards>>[number] | 'price';
