@@ -1,6 +1,16 @@
 import type { Page } from '@playwright/test';
 import { heading, press, tickCheckbox } from './controls';
-import { expect, getSecretNames, navigate, openHome, sendPush, signIn, skipTime, test } from './fixtures';
+import {
+  expect,
+  getCurrentRoute,
+  getSecretNames,
+  navigate,
+  openHome,
+  sendPush,
+  signIn,
+  skipTime,
+  test,
+} from './fixtures';
 import { labels } from './labels';
 import { choosePassengersAndFlights, expireOffers, openRecent, recentBookingButton } from './offers';
 import { closePopupWithText, popup } from './popup';
@@ -316,6 +326,32 @@ test('cancelling bus seats asks for confirmation with their names and reports se
   await closePopupWithText(page, 'Biletin iptal edildi.');
   await expect(page.getByRole('tab', { name: labels.busTab })).toBeVisible();
   expect((await sandbox.ledger()).faults).toEqual([]);
+});
+
+test('a late reply keeps the screen that the user has opened meanwhile', async ({ page, sandbox }) => {
+  const waitForReply = async (path: string) => {
+    await sandbox.next({ path, delay: 2000 });
+    const reply = page.waitForResponse((response) => response.url().includes(path));
+    return async () => {
+      await (await reply).finished();
+      await page.waitForTimeout(500);
+      return getCurrentRoute(page);
+    };
+  };
+  await openRecent(page, 'Refund');
+  const getRouteAfterLoading = await waitForReply('/v1/flight/booking/getBasket');
+  await recentBookingButton(page, 'Antalya').click();
+  await page.goBack();
+  expect(await getRouteAfterLoading()).toBe('HomeEntry');
+
+  await openTrip(page, 'AŞTİ – Kayseri', labels.busTab);
+  await page.getByRole('checkbox').first().click();
+  await press(page, labels.continue);
+  const getRouteAfterCancelling = await waitForReply(cancelBus);
+  await closePopupWithText(page, 'geri alınamaz', labels.yes);
+  await navigate(page, 'Contact');
+  expect(await getRouteAfterCancelling()).toBe('Contact');
+  await closePopupWithText(page, 'Biletin iptal edildi.');
 });
 
 const openStay = async (page: Page, name: string, selection = 'Yaklaşan') => {

@@ -53,6 +53,17 @@ export const trackCurrentScreen = () => {
     return !state || hasRoute(state, key);
   };
 };
+/** Returns a function that checks whether the user is still on the screen that is current now. */
+export const trackFocus = () => {
+  const getKey = () => getCurrentRoute(getNavigationState())?.key;
+  const key = getKey();
+  return () => getKey() === key;
+};
+/** Returns a function that checks whether the user has opened another screen since. Going back doesn't count. */
+export const trackOpenedScreens = () => {
+  const before = getNavigationState();
+  return () => !!before && !hasRoute(before, getCurrentRoute(getNavigationState())?.key);
+};
 /** Returns a function that removes the listener. */
 export const onNavigation = (listener: () => void) => container?.addListener('state', listener) ?? (() => undefined);
 /** Number of steps to the first screen. */

@@ -1,5 +1,5 @@
 import { handleApiError, hasErrorText } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { closeScreen } from '@/core/navigation';
 import { getContinueButton } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import type { Thunk } from '@/core/state';
@@ -8,6 +8,6 @@ import type { Thunk } from '@/core/state';
 export const handleSearchError =
   (failure: Failure): Thunk =>
   (dispatch) => {
-    const backButton = dispatch(getContinueButton(navigate('BACK')));
+    const backButton = dispatch(getContinueButton(closeScreen('SearchResults')));
     void dispatch(handleApiError(failure, 'search', backButton, !dispatch(hasErrorText(failure))));
   };

@@ -3,9 +3,10 @@ import type { Dispatch, Thunk } from '@/core/state';
 import { createTestApi, startClient, waitUntil } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
-const mockOpen = { names: ['Home'] };
+const mockOpen = { names: ['Home'], isFocused: true };
 jest.mock('@/core/navigation', () => ({
   navigate: (name: string) => () => mockMoves.push(name),
+  trackFocus: () => () => mockOpen.isFocused,
   getNavigationState: () => ({ routes: mockOpen.names.map((name) => ({ name, key: name })) }),
 }));
 
@@ -91,6 +92,17 @@ test('closes an open request for another booking', async () => {
   mockOpen.names = ['Home', 'Refund'];
   expect(await open({})).toEqual(['BACK', 'RefundNewOffer']);
   expect(await open({ kind: 'reissue' })).toEqual(['ReissueNewOffer']);
+});
+
+test('opens nothing after the user has left the page', async () => {
+  await open({});
+  mockMoves.length = 0;
+  mockOpen.isFocused = false;
+  const { dispatch } = startClient();
+  const { operations }: typeof import('./openOperations') = require('./openOperations');
+  expect(await dispatch(operations.refund({ basketId: 7 }))).toBe(false);
+  mockOpen.isFocused = true;
+  expect(mockMoves).toEqual([]);
 });
 
 test('ends expired offers and reloads the list', async () => {

@@ -6,7 +6,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { hasDeparted } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { BookingReference } from '@/core/links';
-import { getNavigationState, navigate } from '@/core/navigation';
+import { getNavigationState, navigate, trackFocus } from '@/core/navigation';
 import { closeRoute } from '@/core/navigatorState';
 import { showMessage } from '@/core/popups';
 import { createRequestGuard, createSignOutGuard } from '@/core/requestGuard';
@@ -87,6 +87,7 @@ export const fillOfferHistory =
     return reply.data.Offers;
   };
 
+/** Returns undefined after showing an error, or if the user has left the page or signed out meanwhile. */
 const fetchBasket =
   <Basket extends BoughtBasket>(
     call: (search: BasketSearch, header: SecurityHeaderModel) => Promise<Reply<Basket>>,
@@ -95,8 +96,9 @@ const fetchBasket =
   ): Thunk<Promise<Basket | undefined>> =>
   async (dispatch) => {
     const isSameUser = createSignOutGuard();
+    const isFocused = trackFocus();
     const { data, failure } = await dispatch(queryApi(call, { basketId, bookingCode: pnr, lastName }));
-    if (!isSameUser()) return;
+    if (!isSameUser() || !isFocused()) return;
     if (failure) return void dispatch(handleBookingError(failure, 'fetchBasket', retry));
     return data;
   };
@@ -145,9 +147,10 @@ const openFlightOperation =
     const { zelvi, inProgress, nothing } = notices[kind];
     if (basket.hasZelviFlight) return dispatch(showMessage(zelvi));
     const { basketId } = basket;
+    const isFocused = trackFocus();
     const currentOffers = await dispatch(fillOfferHistory(kind, basketId));
     const others = currentOffers && (await dispatch(fillOfferHistory(isRefund ? 'reissue' : 'refund', basketId)));
-    if (!currentOffers || !others) return false;
+    if (!currentOffers || !others || !isFocused()) return false;
     if (currentOffers.some(isActive)) return dispatch(navigate(isRefund ? 'RefundShowOffer' : 'ReissueShowOffer'));
     if (others.some(isActive)) return dispatch(showMessage(inProgress));
     if (!isRefund && requiresPhoneCall(basket)) return dispatch(showMessage(zelvi));

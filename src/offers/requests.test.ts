@@ -3,7 +3,12 @@ import type { CheckoutModel } from '@/basket/bus/busBasket';
 import { createErrorResponse, createTestApi, settle, startClient, waitUntil } from '@/core/testBed';
 import type { Offer } from './offer';
 
-jest.mock('@/core/navigation', () => ({ navigate: () => () => true, getNavigationState: () => undefined }));
+jest.mock('@/core/navigation', () => ({
+  navigate: () => () => true,
+  getNavigationState: () => undefined,
+  trackFocus: () => () => true,
+  trackOpenedScreens: () => () => false,
+}));
 
 const api = createTestApi();
 afterEach(() => api.waitForRequests());

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
@@ -56,9 +56,14 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
     setSeatMaps(data);
     setChoices((old) => old.map((choice, leg) => (data[leg] ? keepFreeSeats(data[leg].SeatBlocks, choice) : choice)));
   });
+  const isOpen = useRef(false);
   useEffect(() => {
+    isOpen.current = true;
     void load();
-    return () => void startRequest();
+    return () => {
+      isOpen.current = false;
+      startRequest();
+    };
   }, [startRequest]);
 
   const selectSeat = ({ leg, seat }: PendingSeat, sex?: Sex) => {
@@ -73,6 +78,8 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
     if (!seatMaps) return;
     const selectedChoices = choices.slice(0, seatMaps.length);
     const outcome = await dispatch(onContinueClick({ trip, searchReference, seatMaps, choices: selectedChoices }));
+    // On a slow connection, the user may have left
+    if (!isOpen.current) return;
     if (outcome === 'allocated') {
       // Close and navigate together, or the browser's back button would return here
       onClose();

@@ -5,7 +5,7 @@ import { HotelSearchResponse } from './hotel';
 import { CLEAR_HOTEL_BASE, search as slice } from './slice';
 import { applyFilters, applySortChange, search } from './thunks';
 
-jest.mock('@/core/navigation', () => ({ navigate: () => () => true }));
+jest.mock('@/core/navigation', () => ({ navigate: () => () => true, closeScreen: () => () => undefined }));
 const mockPages: { readonly requested: number[]; matchCounts: readonly number[]; failedPage?: number } = {
   requested: [],
   matchCounts: [],

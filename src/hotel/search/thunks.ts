@@ -1,6 +1,6 @@
 import { CLEAR_SORT_PREFS, SET_DEFAULT_FILTER } from '@/basket/sharedActions';
 import { today, toSearchDate } from '@/core/day';
-import { currentRouteName, navigate } from '@/core/navigation';
+import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { confirm, getContinueButton, showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
 import { type Failure, post, type SecurityHeaderModel } from '@/core/requests';
@@ -106,7 +106,8 @@ export const search =
       dispatch(SET_HOTEL_SEARCH_PROGRESS('done'));
       // An empty page is the end of the list
       if (page) return void dispatch(SET_HOTEL_MAX_SCROLL_INDEX(page));
-      return dispatch(showMessage('ErrorCodeHotelSearchNoHotelFound', dispatch(getContinueButton(navigate('BACK')))));
+      const backButton = dispatch(getContinueButton(closeScreen('SearchResults')));
+      return dispatch(showMessage('ErrorCodeHotelSearchNoHotelFound', backButton));
     }
     const { results } = getState().Hotel.search.base;
     if (!page) dispatch(SET_HOTEL_MAX_SCROLL_INDEX(data.maximumScrollIndexLength));

@@ -1,7 +1,11 @@
 import { createTestApi, settle, startClient } from '@/core/testBed';
 import type { SavedCard } from '@/payment/savedCards';
 
-jest.mock('@/core/navigation', () => ({ navigate: () => () => true, resetRoute: () => () => undefined }));
+jest.mock('@/core/navigation', () => ({
+  navigate: () => () => true,
+  resetRoute: () => () => undefined,
+  trackFocus: () => () => true,
+}));
 
 const api = createTestApi();
 afterEach(() => api.waitForRequests());

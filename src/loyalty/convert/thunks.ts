@@ -3,7 +3,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
-import { navigate } from '@/core/navigation';
+import { navigate, trackFocus } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
@@ -126,13 +126,15 @@ const convertSavedCardPoints =
   (card: SavedCard, amount: string): Thunk<Promise<ConvertedPoints | undefined>> =>
   async (dispatch, getState) => {
     const { email } = getState().SessionTracer.user;
+    const isFocused = trackFocus();
     const reply = await dispatch(
       withBusyOverlay(queryApi(convertStoredCCPoints, { card, email, amount }), 'convertPoints'),
     );
     if (!reply) return;
     if (mayHaveSucceeded(reply.failure)) {
       dispatch(showMessage('ConvertCCPointsOutcomeUnknown'));
-      return void dispatch(navigate('PointHistory'));
+      if (isFocused()) dispatch(navigate('PointHistory'));
+      return;
     }
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'convertPoints'));
     if (reply.data.hasError) return void (await dispatch(showUnknownError()));

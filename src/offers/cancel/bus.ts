@@ -6,7 +6,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
-import { navigate } from '@/core/navigation';
+import { navigate, trackOpenedScreens } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { type Id, id, includesId, list, number, record, transform, withDefault } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -39,11 +39,15 @@ const busCancelBook = ({ basketId, ticketIdList }: CancelArgs, header: SecurityH
   );
 
 const showCancelled =
-  (message: 'BusCancelBookingSuccess' | 'OffersBusRefunded' | 'OffersBusCancelled', refund = ''): Thunk =>
+  (
+    hasMovedOn: () => boolean,
+    message: 'BusCancelBookingSuccess' | 'OffersBusRefunded' | 'OffersBusCancelled',
+    refund = '',
+  ): Thunk =>
   (dispatch) => {
     showPopup({ message: interpolate(dispatch(getLanguage(message)), refund) });
     dispatch(refreshPoints());
-    dispatch(navigate('HomeEntry'));
+    if (!hasMovedOn()) dispatch(navigate('HomeEntry'));
   };
 const refundText = ({ customerCurrency, chargeCurrency }: CheckoutModel, amount: number) =>
   formatMoney(Money(amount, customerCurrency ?? chargeCurrency ?? ''));
@@ -73,6 +77,7 @@ const showPartlyCancelled =
 const cancel =
   (basket: CheckoutModel, chosen: readonly OfferPassenger[]): Thunk<Promise<void>> =>
   async (dispatch) => {
+    const hasMovedOn = trackOpenedScreens();
     const ticketIdList = getTickets(basket, chosen).map(({ Id }) => Id);
     const cancelled = { basketId: basket.basketId, ticketIdList };
     const { data, failure } = await dispatch(queryApi(busCancelBook, cancelled));
@@ -80,14 +85,14 @@ const cancel =
     // Paid at departure, so there is nothing to refund
     const isPaidAtDeparture = basket.creditCardPayments.some(isPaidToCompany);
     if (failure || (!refundAmount && (!isPaidAtDeparture || failedTickets.length))) {
-      if (await dispatch(areCancelled(cancelled))) return dispatch(showCancelled('OffersBusCancelled'));
+      if (await dispatch(areCancelled(cancelled))) return dispatch(showCancelled(hasMovedOn, 'OffersBusCancelled'));
       if (failure) return dispatch(handleApiError(failure, 'busCancelBook'));
       return dispatch(showMessage('BusCancelBookingFailure'));
     }
     if (failedTickets.length) return dispatch(showPartlyCancelled(basket, refundAmount, failedTickets));
-    if (isPaidAtDeparture) return dispatch(showCancelled('OffersBusCancelled'));
+    if (isPaidAtDeparture) return dispatch(showCancelled(hasMovedOn, 'OffersBusCancelled'));
     const message = basket.loyaltyPointPayments.length ? 'OffersBusRefunded' : 'BusCancelBookingSuccess';
-    dispatch(showCancelled(message, refundText(basket, refundAmount)));
+    dispatch(showCancelled(hasMovedOn, message, refundText(basket, refundAmount)));
   };
 
 /** Cancels the selected seats after confirmation. */

@@ -5,7 +5,7 @@ import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { refreshPoints } from '@/core/memberDetails';
-import { navigate } from '@/core/navigation';
+import { navigate, trackOpenedScreens } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import { record, string } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -92,6 +92,7 @@ const cancel =
   (booking: HotelBasket, now?: number): Thunk<Promise<void>> =>
   async (dispatch) => {
     const cost = getCancellationCost(booking, now);
+    const hasMovedOn = trackOpenedScreens();
     const { data, failure } = await dispatch(queryApi(hotelCancelBook, { booking, cost }));
     if (isError(failure, 'PriceChangedError')) return dispatch(confirmNewPrice(booking, cost));
     if ((failure || data.hasFailed) && !(await dispatch(isAlreadyCancelled(booking)))) {
@@ -100,7 +101,7 @@ const cancel =
     }
     dispatch(showMessage(isFreeToCancel(cost) ? 'OffersStayRefunded' : 'HotelCancelBookingSuccess'));
     dispatch(refreshPoints());
-    dispatch(navigate('HomeEntry'));
+    if (!hasMovedOn()) dispatch(navigate('HomeEntry'));
   };
 /**
  * Cancels the stay after confirmation. Asks again if the cost has changed meanwhile. `now`: replaces the device's time.

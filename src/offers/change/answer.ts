@@ -1,13 +1,14 @@
 import { AutomatedOfferStatus } from '@/basket/automatedOffers';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { navigate, trackFocus } from '@/core/navigation';
 import { confirm } from '@/core/popups';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { checkStillOpen } from '../checkStillOpen';
 import { hasStatus, type Offer, updateOffersStatus } from '../offer';
 import { fillOfferHistory } from '../openOperations';
+import { openOutcome } from '../openOutcome';
 import { navigateToBack } from './closeChange';
 
 const { PreparedDenied, WaitingCanceledByUser } = AutomatedOfferStatus;
@@ -16,9 +17,10 @@ const send =
   ({ Reference, BasketId }: Offer, status: number): Thunk<Promise<void>> =>
   async (dispatch) => {
     const call = queryApi(updateOffersStatus, { Reference, BasketId, status });
+    const isFocused = trackFocus();
     const reply = await dispatch(withBusyOverlay(call, 'answerOffer'));
     if (!reply) return;
-    if (!reply.failure) return void dispatch(navigate('ReissueOfferRejected'));
+    if (!reply.failure) return void dispatch(openOutcome('ReissueOfferRejected', isFocused));
     // The offer may have been answered elsewhere
     void dispatch(fillOfferHistory('reissue', BasketId, true));
     return dispatch(handleApiError(reply.failure, 'answerOffer'));

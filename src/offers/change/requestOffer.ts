@@ -1,7 +1,7 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { navigate, trackFocus } from '@/core/navigation';
 import { confirm } from '@/core/popups';
 import { includesId } from '@/core/reply';
 import { queryApi } from '@/core/session';
@@ -12,6 +12,7 @@ import { PaxTypes } from '@/criteria/passengers';
 import type { AirportAutoCompleteItem } from '@/criteria/places';
 import { CabinClass, TripType } from '@/criteria/trip';
 import { areOfferableForAll, type BookedLeg } from '../flights';
+import { openOutcome } from '../openOutcome';
 import { haveSameProducts, type OfferPassenger } from '../passengers';
 import { SET_REISSUE_NEW_OFFER_FLIGHTS, SET_REISSUE_NEW_OFFER_PASSENGERS, selectReissuedFlights } from '../slice';
 import { isReturnTooEarly, isSameFlights } from './legs';
@@ -95,10 +96,11 @@ export const searchFlights =
 const sendRequest =
   (request: Parameters<typeof insertReissueOffer>[0]): Thunk<Promise<void>> =>
   async (dispatch) => {
+    const isFocused = trackFocus();
     const reply = await dispatch(withBusyOverlay(queryApi(insertReissueOffer, request), 'sendOffer'));
     if (!reply) return;
     if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
-    dispatch(navigate('ReissueSendOfferSuccess'));
+    dispatch(openOutcome('ReissueSendOfferSuccess', isFocused));
   };
 
 /** Requests a price from the agency. */

@@ -1,13 +1,14 @@
 import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffers';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { trackFocus } from '@/core/navigation';
 import { confirm } from '@/core/popups';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { checkStillOpen } from '../checkStillOpen';
 import { hasStatus, type Offer, updateOfferStatus } from '../offer';
 import { fillOfferHistory } from '../openOperations';
+import { openOutcome } from '../openOutcome';
 import { navigateToBack } from './closeRefund';
 import type { RefundOfferCard } from './offerCards';
 
@@ -39,9 +40,10 @@ const send =
   ({ Id: offerId, BasketId }: Offer, { status, page }: Answer): Thunk<Promise<void>> =>
   async (dispatch) => {
     const call = queryApi(updateOfferStatus, { offerId, offerType: AutomatedOfferType.REFUND.id, status });
+    const isFocused = trackFocus();
     const reply = await dispatch(withBusyOverlay(call, 'answerOffer'));
     if (!reply) return;
-    if (!reply.failure) return void dispatch(navigate(page));
+    if (!reply.failure) return void dispatch(openOutcome(page, isFocused));
     // The offer may have been answered elsewhere
     void dispatch(fillOfferHistory('refund', BasketId, true));
     return dispatch(handleApiError(reply.failure, 'answerOffer'));

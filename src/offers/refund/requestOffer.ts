@@ -1,6 +1,6 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { navigate, trackFocus } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
@@ -8,6 +8,7 @@ import { URL_REFUND_INSERT_OFFER } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { validate } from '@/core/validate';
 import { AutomatedOfferSegmentType, areOfferableForAll, type OfferFlight, type OfferFlights } from '../flights';
+import { openOutcome } from '../openOutcome';
 import { haveSameProducts, type OfferPassenger } from '../passengers';
 import { SET_REFUND_NEW_OFFER_FLIGHTS, SET_REFUND_NEW_OFFER_PASSENGERS, selectRefundedFlights } from '../slice';
 
@@ -65,8 +66,9 @@ export const sendOffer =
     if (!basket) return;
     const { passengers } = getState().Shared.refundOperations.newOffer.choosePassenger;
     const call = queryApi(insertRefundOffer, { basketId: basket.basketId, passengers, flights });
+    const isFocused = trackFocus();
     const reply = await dispatch(withBusyOverlay(call, 'sendOffer'));
     if (!reply) return;
     if (reply.failure) return dispatch(handleApiError(reply.failure, 'sendOffer'));
-    dispatch(navigate('RefundSendOfferSuccess'));
+    dispatch(openOutcome('RefundSendOfferSuccess', isFocused));
   };
