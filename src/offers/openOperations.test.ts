@@ -1,6 +1,6 @@
-import type { UnknownAction } from '@reduxjs/toolkit';
-import type { Dispatch, Thunk } from '@/core/state';
-import { createTestApi, startClient, waitUntil } from '@/core/testBed';
+import { combineReducers, type UnknownAction } from '@reduxjs/toolkit';
+import type { Dispatch, RootState, Thunk } from '@/core/state';
+import { type Answer, createTestApi, startClient, waitUntil } from '@/core/testBed';
 
 const mockMoves: unknown[] = [];
 const mockOpen = { names: ['Home'], isFocused: true };
@@ -138,4 +138,36 @@ test('stores the offers of the last opened booking, whichever reply arrives last
   respond();
   expect(await earlier).toMatchObject([{ Id: 7 }]);
   expect(stored).toEqual([8]);
+});
+
+test('keeps what other open pages show: a change, and the refund of another product', async () => {
+  const getBasket: Answer = ({ text }) => {
+    const [product] = tickets('Booking').Products;
+    const Segments = [{ DepartureTime: '2099-01-04T23:30:00' }];
+    return { body: { BasketId: JSON.parse(text).basketId, Products: [{ ...product, Segments }] } };
+  };
+  // The bus API spells it differently
+  Object.assign(api.answers, { getBasket, getbasket: getBasket });
+  api.answers.GetOffersByBasketId = ({ text }) => ({
+    body: { Offers: [{ Id: JSON.parse(text).BasketId, LastStatus: 13 }] },
+  });
+  const client = startClient();
+  const { operations }: typeof import('./openOperations') = require('./openOperations');
+  const slice: typeof import('./slice') = require('./slice');
+  const reducer = combineReducers(slice.Shared);
+  let Shared = reducer(undefined, { type: '' });
+  const getState = () => ({ ...client.getState(), Shared }) as RootState;
+  const dispatch = ((action: UnknownAction | Thunk<unknown>) => {
+    if (typeof action === 'function') return action(dispatch, getState, undefined);
+    Shared = reducer(Shared, action);
+    return client.dispatch(action);
+  }) as Dispatch;
+
+  await dispatch(operations.reissue({ basketId: 7 }));
+  await dispatch(operations.refund({ basketId: 8 }));
+  await dispatch(operations.refund({ basketId: 9, product: 'bus' }));
+  expect(Shared.reissueOperations.offerHistory.offers).toMatchObject([{ Id: 7 }]);
+  expect(Shared.refundOperations.offerHistory.offers).toMatchObject([{ Id: 8 }]);
+  expect(slice.selectRefundedFlights(getState())?.basketId).toBe(8);
+  expect(slice.selectCancelledBus(getState())?.basketId).toBe(9);
 });

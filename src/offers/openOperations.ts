@@ -66,25 +66,30 @@ const kinds = {
     startRequest: createRequestGuard(),
   },
 } as const;
+type OfferKind = keyof typeof kinds;
 /** Fetches the current offers of a booking. Returns undefined on an error, which `silent` hides. */
-export const fillOfferHistory =
-  (
-    kind: keyof typeof kinds,
-    basketId: BasketSearch['basketId'],
-    silent = false,
-  ): Thunk<Promise<readonly Offer[] | undefined>> =>
+const fetchOffers =
+  (kind: OfferKind, basketId: BasketSearch['basketId'], silent = false): Thunk<Promise<OffersResponse | undefined>> =>
   async (dispatch) => {
-    const { offerType, setOffers, startRequest } = kinds[kind];
-    const fetchOffers = (): Promise<Reply<OffersResponse>> => dispatch(queryApi(getOffers, { basketId, offerType }));
+    const { offerType } = kinds[kind];
+    const sendRequest = (): Promise<Reply<OffersResponse>> => dispatch(queryApi(getOffers, { basketId, offerType }));
     const isSameUser = createSignOutGuard();
-    const isNewest = startRequest();
-    let reply = await fetchOffers();
-    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers, offerType)))) reply = await fetchOffers();
+    let reply = await sendRequest();
+    if (reply.data && (await dispatch(checkTimeout(reply.data.Offers, offerType)))) reply = await sendRequest();
     if (!isSameUser()) return;
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'fillOfferHistory', undefined, silent));
+    return reply.data;
+  };
+/** Fetches and stores the offers of the open booking. */
+export const fillOfferHistory =
+  (kind: OfferKind, basketId: BasketSearch['basketId'], silent = false): Thunk<Promise<readonly Offer[] | undefined>> =>
+  async (dispatch) => {
+    const { setOffers, startRequest } = kinds[kind];
+    const isNewest = startRequest();
+    const response = await dispatch(fetchOffers(kind, basketId, silent));
     // A newer request may be for another booking
-    if (isNewest()) dispatch(setOffers(reply.data));
-    return reply.data.Offers;
+    if (response && isNewest()) dispatch(setOffers(response));
+    return response?.Offers;
   };
 
 /** Returns undefined after showing an error, or if the user has left the page or signed out meanwhile. */
@@ -149,10 +154,11 @@ const openFlightOperation =
     const { basketId } = basket;
     const isFocused = trackFocus();
     const currentOffers = await dispatch(fillOfferHistory(kind, basketId));
-    const others = currentOffers && (await dispatch(fillOfferHistory(isRefund ? 'reissue' : 'refund', basketId)));
+    // Not stored, since their page may be open for another booking
+    const others = currentOffers && (await dispatch(fetchOffers(isRefund ? 'reissue' : 'refund', basketId)));
     if (!currentOffers || !others || !isFocused()) return false;
     if (currentOffers.some(isActive)) return dispatch(navigate(isRefund ? 'RefundShowOffer' : 'ReissueShowOffer'));
-    if (others.some(isActive)) return dispatch(showMessage(inProgress));
+    if (others.Offers.some(isActive)) return dispatch(showMessage(inProgress));
     if (!isRefund && requiresPhoneCall(basket)) return dispatch(showMessage(zelvi));
     if (!hasOfferableTicket(basket, isRefund)) return dispatch(showMessage(nothing));
     return dispatch(navigate(isRefund ? 'RefundNewOffer' : 'ReissueNewOffer'));

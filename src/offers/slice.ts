@@ -14,8 +14,8 @@ export interface ChosenFlight {
 }
 export type BoughtBasket = BasketModel | CheckoutModel | HotelBasket;
 interface Operations {
-  /** The booking; refunds also cover buses and hotels. */
-  readonly basket: { readonly response: BoughtBasket | null };
+  /** The bookings. Refunds also cover buses and hotels, whose pages may be open at the same time. */
+  readonly basket: { readonly flight?: BasketModel; readonly bus?: CheckoutModel; readonly hotel?: HotelBasket };
   readonly newOffer: {
     readonly choosePassenger: { readonly passengers: readonly Id[] };
     readonly chooseFlights: { readonly flights: readonly ChosenFlight[] };
@@ -56,14 +56,21 @@ interface Actions {
   readonly flights: typeof SET_REFUND_NEW_OFFER_FLIGHTS;
 }
 const initialOperations: Operations = {
-  basket: { response: null },
+  basket: {},
   newOffer: { choosePassenger: { passengers: [] }, chooseFlights: { flights: [] } },
   offerHistory: {},
+};
+const getBasketByProduct = (basket: BoughtBasket): Operations['basket'] => {
+  if ('routeLegs' in basket) return { flight: basket };
+  return 'busSpecialNotes' in basket ? { bus: basket } : { hotel: basket };
 };
 const createOperationsReducer = ({ basket, history, passengers, flights }: Actions) =>
   createReducer(initialOperations, (on) =>
     on
-      .addCase(basket, (state, { payload: response }) => ({ ...state, basket: { response } }))
+      .addCase(basket, (state, { payload }) => ({
+        ...state,
+        basket: { ...state.basket, ...getBasketByProduct(payload) },
+      }))
       .addCase(history, (state, { payload: { Offers: offers, TimeoutInMinutes: timeoutInMin } }) => ({
         ...state,
         offerHistory: { offers, timeoutInMin },
@@ -101,17 +108,7 @@ export const Shared = {
   recentBaskets,
 };
 
-/** The flight booking of an operation; undefined for buses and hotels. */
-const getFlightBasket = ({ basket: { response } }: Operations) =>
-  response && 'routeLegs' in response ? response : undefined;
-export const selectRefundedFlights = ({ Shared: { refundOperations } }: RootState) => getFlightBasket(refundOperations);
-export const selectReissuedFlights = ({ Shared: { reissueOperations } }: RootState) =>
-  getFlightBasket(reissueOperations);
-export const selectCancelledBus = ({ Shared: { refundOperations } }: RootState) => {
-  const { response } = refundOperations.basket;
-  return response && 'busSpecialNotes' in response ? response : undefined;
-};
-export const selectCancelledStay = ({ Shared: { refundOperations } }: RootState) => {
-  const { response } = refundOperations.basket;
-  return response && !('products' in response) ? response : undefined;
-};
+export const selectRefundedFlights = ({ Shared }: RootState) => Shared.refundOperations.basket.flight;
+export const selectReissuedFlights = ({ Shared }: RootState) => Shared.reissueOperations.basket.flight;
+export const selectCancelledBus = ({ Shared }: RootState) => Shared.refundOperations.basket.bus;
+export const selectCancelledStay = ({ Shared }: RootState) => Shared.refundOperations.basket.hotel;
