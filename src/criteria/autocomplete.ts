@@ -7,11 +7,16 @@ export type FindPlaces<Item> = (languageCode: string, term: string) => Promise<R
 
 /** Needs no session, so it also works while one is being created. */
 const createAutoComplete =
-  <Item>(path: string, createPlace: (from: unknown) => Item, key: keyof Item): FindPlaces<Item> =>
+  <Item extends { readonly label: string; readonly value: string }>(
+    path: string,
+    createPlace: (from: unknown) => Item,
+    key: keyof Item,
+  ): FindPlaces<Item> =>
   (languageCode, term) => {
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
-    // Searches need the key
-    const parse = (body: unknown) => (list(unknown)(body) ?? []).map(createPlace).filter((place) => place[key]);
+    // Searches need the key, and users the names
+    const parse = (body: unknown) =>
+      (list(unknown)(body) ?? []).map(createPlace).filter((place) => place[key] && place.label && place.value);
     return get(path, undefined, parse, query);
   };
 export const getFlightAutoComplete = createAutoComplete(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem, 'code');

@@ -48,7 +48,11 @@ export const expectedFindings: readonly ExpectedFinding[] = [
   // Without a quote there is no insurance, and the ticket shows that
   { what: 'shows invalid text', call: /QueryInsurance/, faultTypes: ['silence', 'dead', 'html', 'refused', 'session'] },
   // Without saved cards the card form is already open, so there is no option to tap
-  { what: 'can only be completed after a reload', call: /getUserUserCreditCards/, faultTypes: ['empty', 'dead'] },
+  {
+    what: 'can only be completed after a reload',
+    call: /getUserUserCreditCards/,
+    faultTypes: ['empty', 'null', 'type', 'dead'],
+  },
   // The page waits for the booking and shows a message after a minute
   { what: 'an endless loading indicator', call: /makebook/, faultTypes: ['dead'] },
   // The booking completes once the server responds, which uses up the campaign code
