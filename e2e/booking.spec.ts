@@ -159,7 +159,7 @@ test('packages, baggage and insurances update the total and are sent with the re
   page,
   sandbox,
 }) => {
-  await search(page, { paxes: { 0: 2 } });
+  await search(page, { isRefundable: true, paxes: { 0: 2 } });
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).first());
   await expect(page.getByRole('checkbox', { name: 'Seyahat sigortası' })).toBeChecked();
   const start = await readAmountToPay(page);
@@ -383,7 +383,7 @@ test('signing in and changing the language keep the typed data', async ({ page }
 });
 
 test('the total in euros is the same in the form and on the payment page', async ({ page }) => {
-  await search(page);
+  await search(page, { isRefundable: true });
   await page.evaluate(() => void lormo!.store.dispatch({ type: 'SET_USER_CURRENCY', payload: 'EUR' } as never));
   await chooseFlight(page, cards(page).filter({ hasText: 'Pegasus' }).nth(1));
   await page.getByRole('button', { name: /^Gidiş uçuşu.*Paket: Light/ }).click();

@@ -250,7 +250,7 @@ test('a change can be paid after the session has expired, but not after the offe
 });
 
 test('a changed ticket keeps its cancellation guarantee, also for the refund', async ({ page, sandbox }) => {
-  await searchFlights(page);
+  await searchFlights(page, { isRefundable: true });
   await signIn(page);
   await chooseReserved(page);
   await tickCheckbox(page, /^İptal garantisi/);

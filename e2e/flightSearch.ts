@@ -7,24 +7,27 @@ interface Trip {
   readonly to?: string;
   readonly isRound?: boolean;
   readonly isNonStop?: boolean;
+  /** Only these flights are sold with a cancellation guarantee. */
+  readonly isRefundable?: boolean;
   /** Counts by passenger type; default: one adult. */
   readonly paxes?: { readonly [type: number]: number };
 }
 export const search = async (
   page: Page,
-  { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, paxes = { 0: 1 } }: Trip = {},
+  { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, isRefundable = false, paxes = { 0: 1 } }: Trip = {},
 ) => {
   await openHome(page);
   await page.evaluate(
-    ([origin, destination, nonStop, travellers]) => {
+    ([origin, destination, nonStop, refundable, travellers]) => {
       const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
       const payload = { origin: place(origin), destination: place(destination) };
       lormo!.store.dispatch({ type: 'SET_SEARCH_CRITERIA_ROUTES', payload } as never);
       const passengers = { paxes: travellers, cabin: 'FlightEconomy' };
       lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_NONSTOP', payload: nonStop } as never);
+      lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_REFUNDABLE', payload: refundable } as never);
       lormo!.store.dispatch({ type: 'SET_SEARCH_FORM_PASSENGER', payload: passengers } as never);
     },
-    [from, to, isNonStop, paxes] as const,
+    [from, to, isNonStop, isRefundable, paxes] as const,
   );
   if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
   await page.getByRole('button', { name: labels.searchFlights }).click();
