@@ -1,14 +1,14 @@
 import { AppState } from 'react-native';
 import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
-import { handleApiError, hasErrorText, showUnknownError } from '@/core/errors';
+import { handleApiError, showUnknownError } from '@/core/errors';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { closeScreen, navigate, navigateToFlightSearch, onNavigation, trackCurrentScreen } from '@/core/navigation';
 import { withPaymentLock } from '@/core/paymentLock';
 import { getContinueButton, showMessage } from '@/core/popups';
 import type { Failure } from '@/core/requests';
 import type { RouteName } from '@/core/routes';
-import { isError, mayHaveSucceeded, Error as ServerError } from '@/core/serverError';
+import { isError, Error as ServerError } from '@/core/serverError';
 import type { Thunk } from '@/core/state';
 import { userIsMember } from '@/core/user';
 import { wait } from '@/core/wait';
@@ -17,6 +17,7 @@ import { randomId } from '@/platform/randomId';
 import { priceChanged, withActiveBasket } from './activeBasket';
 import { activePayment, updatePayment } from './activePayment';
 import { completeWithRetry } from './completePayment';
+import { mayHaveCharged } from './mayHaveCharged';
 import {
   PaymentSummary,
   removePendingPayment,
@@ -129,8 +130,7 @@ const payWithPoints =
     const { failure } = await dispatch(withBusyOverlay(purchase.payByPoints!(choice))).then((reply) => reply!);
     if (!failure) return dispatch(completePurchase(purchase, 0));
     if (isAlreadyPaid(failure)) return dispatch(completePurchase(purchase, 0, 'before'));
-    // Only a known reason says that no points were spent
-    if (mayHaveSucceeded(failure) || !dispatch(hasErrorText(failure))) return dispatch(showUnknownOutcome(purchase));
+    if (dispatch(mayHaveCharged(failure))) return dispatch(showUnknownOutcome(purchase));
     await removePendingPayment(id);
     await dispatch(showStartFailure(failure));
     return refusedOutcome;

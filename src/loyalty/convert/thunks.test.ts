@@ -15,6 +15,8 @@ const texts = {
   ConvertCCPointsCardIsNulltr: 'no card',
   ConvertCCPointsStoredCardPeriodicOrdertr: 'ordered',
   ErrorCodeAllUnknownErrortr: 'unknown',
+  ErrorCodePaymentMonthlyConvertCCPointLimitExceededtr: 'limit',
+  ConvertCCPointsOutcomeUnknowntr: 'open',
 };
 const start = () => {
   const client = startClient({ texts });
@@ -112,6 +114,19 @@ test.each([
       ? [{ AppVersion: expect.any(Number), email: 'ayse@example.com', cardToken: 'token', cardId: 7, amount }]
       : [],
   );
+});
+
+test.each([
+  ['a known reason', 'MonthlyConvertCCPointLimitExceeded', 'limit'],
+  ['an unknown one, perhaps after converting the points', 'NullReference', 'open'],
+])('a server error with %s', async (_, Name, message) => {
+  const { dispatch, convertPoints, form, userActions, closePopups } = start();
+  dispatch(userActions.setLoginStatus(2));
+  api.answers.convertStoredCardPoints = { status: 500, body: { Type: 'ErrorCodePayment', Name } };
+  const points = { program: 'BONUS', point: 120.5, currency: 'TRY', cardExists: false, doesProgramExcluded: false };
+  expect(await dispatch(convertPoints(form, { amount: '20', points, savedCard }))).toBeUndefined();
+  await settle();
+  expect(closePopups()).toEqual([message]);
 });
 
 test.each([

@@ -7,7 +7,7 @@ import { navigate, trackFocus } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Id } from '@/core/reply';
 import type { Reply } from '@/core/requests';
-import { isError, mayHaveSucceeded } from '@/core/serverError';
+import { isError } from '@/core/serverError';
 import { queryApi } from '@/core/session';
 import { URL_CONFIRM_CONVERT_CC_POINTS } from '@/core/settings';
 import type { Thunk } from '@/core/state';
@@ -15,6 +15,7 @@ import { userIsMember } from '@/core/user';
 import { type FormErrors, validate } from '@/core/validate';
 import { extractDigits, getBin, validateCard } from '@/payment/cards';
 import type { ObservableForm } from '@/payment/form';
+import { mayHaveCharged } from '@/payment/mayHaveCharged';
 import { pay, runExclusively } from '@/payment/pay';
 import type { Purchase } from '@/payment/purchase';
 import { getUserCreditCards, type SavedCard } from '@/payment/savedCards';
@@ -131,7 +132,7 @@ const convertSavedCardPoints =
       withBusyOverlay(queryApi(convertStoredCCPoints, { card, email, amount }), 'convertPoints'),
     );
     if (!reply) return;
-    if (mayHaveSucceeded(reply.failure)) {
+    if (dispatch(mayHaveCharged(reply.failure))) {
       dispatch(showMessage('ConvertCCPointsOutcomeUnknown'));
       if (isFocused()) dispatch(navigate('PointHistory'));
       return;
