@@ -52,7 +52,11 @@ test('lists passengers with refundable tickets, and who can be refunded together
   const [first, second] = getPassengers(uneven, null, text);
   expect(first).toMatchObject({ ticketInfo: 'AutomatedOfferTicketNumber T10, T20', productIds: [1, 2] });
   expect([haveSameProducts([first!]), haveSameProducts([first!, second!])]).toEqual([true, false]);
-  expect(getPassengers(uneven, [2], text).map(({ productIds }) => productIds)).toEqual([[2]]);
+  const getProductIds = (chosen: readonly number[]) =>
+    getPassengers(uneven, chosen, text).map(({ productIds }) => productIds);
+  expect(getProductIds([2])).toEqual([[2]]);
+  // Chosen for another booking
+  expect(getProductIds([3])).toEqual([[1, 2], [1]]);
   expect(getZelviTripPassengers(oneCode, null, text).map(({ status }) => status)).toEqual([
     'Booking',
     'Booking',

@@ -38,8 +38,11 @@ export interface TicketedBasket {
   readonly passengers: readonly BasketPassenger[];
 }
 
-const filterProducts = ({ products }: TicketedBasket, productIds: readonly Id[] | null) =>
-  productIds ? products.filter(({ Id }) => includesId(productIds, Id)) : products;
+function filterProducts({ products }: TicketedBasket, productIds: readonly Id[] | null) {
+  const found = products.filter(({ Id }) => productIds && includesId(productIds, Id));
+  // The ids may be those of another booking that was opened since
+  return found.length ? found : products;
+}
 
 export function OfferPassenger(
   passenger: BasketPassenger,
