@@ -16,6 +16,9 @@ test.each([
   ['ErrorCodeAll', 'SessionInvalidAutomaticSearchError', 400, 'notYet', 'unknown', 'unknown'],
   ['ErrorCodeFlightGeneral', 'SessionCannotBeSavedError', 400, 'notYet', 'unknown', 'unknown'],
   ['ErrorCodeAll', 'BasketBelongsToOtherUserError', 400, 'notYet', 'unknown', 'unknown'],
+  ['ErrorCodeAuth', 'InvalidUserError', 400, 'notYet', 'unknown', 'unknown'],
+  // The tickets may be issued, only their message failed
+  ['ErrorCodeNotification', 'SmsCannotBeSentError', 400, 'notYet', 'unknown', 'unknown'],
   ['ErrorCodePayment', 'ReasonWithoutText', 400, 'notYet', 'unknown', 'unknown'],
   ['ErrorCodePayment', 'PaymentProcessingError', 400, 'unknown', 'unknown', 'unknown'],
   ['ErrorCodePayment', 'InsufficientBalanceError', 502, 'unknown', 'unknown', 'unknown'],

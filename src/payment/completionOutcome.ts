@@ -25,7 +25,9 @@ const outcomes = {
   silence: { open: 'unknown', expired: 'unknown', approved: 'unknown' },
 } as const satisfies { readonly [reply: string]: { readonly [stage in ApprovalStage]: CompletionOutcome } };
 
-/** Errors of the session, its basket or the connection to the provider, like all errors of type `ErrorCodeAll`. */
+/** General errors, and those of signing in or sending the confirmation. */
+const unrelatedTypes: readonly string[] = ['ErrorCodeAll', 'ErrorCodeAuth', 'ErrorCodeNotification'];
+/** Errors of the session, its basket or the connection to the provider. */
 const unrelatedErrors = [
   'InvalidBasketIdError',
   'NewFlightSearchRequired',
@@ -45,7 +47,7 @@ const classifyReply =
     if (failure === 'noResponse' || mayHaveSucceeded(failure)) return 'silence';
     if (isError(failure, 'ReservationCanceledError')) return 'canceled';
     if (isError(failure, 'NoPaymentsInBasketError')) return 'noPayment';
-    const isUnrelated = failure.type === 'ErrorCodeAll' || isError(failure, ...unrelatedErrors);
+    const isUnrelated = unrelatedTypes.includes(failure.type) || isError(failure, ...unrelatedErrors);
     return isUnrelated || !dispatch(getLanguage(getErrorCode(failure))) ? 'unrelated' : 'refusal';
   };
 
