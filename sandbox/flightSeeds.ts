@@ -45,9 +45,8 @@ function findTripOn(
   const date = toDay(Date.now() + daysAhead * day);
   const name = `${route} ${date} ${matches}`;
   const [from, to] = route.split(' ').map((code) => airports.get(code)!);
-  const trips = tripCache.has(name)
-    ? []
-    : findTrips(from!, to!, toIsoDay(date)).sort((a, b) => a.flights[0]!.out - b.flights[0]!.out);
+  // The dearest, so that tests that change the ticket find other flights at the top of the list
+  const trips = tripCache.has(name) ? [] : findTrips(from!, to!, toIsoDay(date)).sort((a, b) => b.fare - a.fare);
   const trip = tripCache.get(name) ?? trips.find(matches) ?? trips[0]!;
   tripCache.set(name, trip);
   return trip;
