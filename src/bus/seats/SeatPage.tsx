@@ -56,12 +56,12 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
     setSeatMaps(data);
     setChoices((old) => old.map((choice, leg) => (data[leg] ? keepFreeSeats(data[leg].SeatBlocks, choice) : choice)));
   });
-  const isOpen = useRef(false);
+  const isMounted = useRef(false);
   useEffect(() => {
-    isOpen.current = true;
+    isMounted.current = true;
     void load();
     return () => {
-      isOpen.current = false;
+      isMounted.current = false;
       startRequest();
     };
   }, [startRequest]);
@@ -77,9 +77,15 @@ export function SeatPage({ trip, searchReference, onClose }: Props) {
   const submit = async () => {
     if (!seatMaps) return;
     const selectedChoices = choices.slice(0, seatMaps.length);
-    const outcome = await dispatch(onContinueClick({ trip, searchReference, seatMaps, choices: selectedChoices }));
-    // On a slow connection, the user may have left
-    if (!isOpen.current) return;
+    const outcome = await dispatch(
+      onContinueClick({
+        trip,
+        searchReference,
+        seatMaps,
+        choices: selectedChoices,
+        isOpen: () => isMounted.current,
+      }),
+    );
     if (outcome === 'allocated') {
       // Close and navigate together, or the browser's back button would return here
       onClose();

@@ -75,6 +75,14 @@ test.each([
   const choices = ['seat 11', 'seat 22'].map((seat) => new Map([[seat, 'female']]));
   const selection = { seatMaps: [1, 2].map(createSeatMap).slice(0, count), choices: choices.slice(0, count) };
   const trip = { IsNextNight: true };
-  await dispatch(onContinueClick({ ...selection, trip, searchReference: 'search' } as never));
+  let isOpen = true;
+  const hold = () =>
+    dispatch(onContinueClick({ ...selection, trip, searchReference: 'search', isOpen: () => isOpen } as never));
+  await hold();
   expect(JSON.parse(api.getCallsTo('allocate')[0]!.text)).toEqual({ AppVersion: expect.any(Number), ...expected });
+
+  // Closed while the availability is checked
+  isOpen = false;
+  expect(await hold()).toBeUndefined();
+  expect(api.getCallsTo('allocate')).toHaveLength(1);
 });

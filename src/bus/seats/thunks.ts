@@ -32,14 +32,17 @@ interface SeatSelection {
   readonly seatMaps: readonly BusTripDetails[];
   /** One per seat map. */
   readonly choices: readonly SeatChoice[];
+  /** On a slow connection, the user may close the seat page before the reply. */
+  readonly isOpen: () => boolean;
 }
-/** Undefined after showing an error. */
+/** Undefined after showing an error, or if the seat page was closed. */
 type AllocationResult = 'allocated' | 'seatsGone' | undefined;
 
 const checkSeatAvailability =
   (
     { Reference, Details, SeatBlocks }: BusTripDetails,
     choice: SeatChoice,
+    isOpen: () => boolean,
   ): Thunk<Promise<'seatsFree' | 'seatsGone' | undefined>> =>
   async (dispatch, getState) => {
     const { data, failure } = await dispatch(
@@ -50,6 +53,7 @@ const checkSeatAvailability =
         selectedSeats: selectedSeats(SeatBlocks, choice),
       }),
     );
+    if (!isOpen()) return;
     if (failure) return void dispatch(handleApiError(failure, 'checkSeatAvailability'));
     if (data.isAllowed) return 'seatsFree';
     showPopup({
@@ -59,7 +63,7 @@ const checkSeatAvailability =
   };
 
 const allocateSeats =
-  ({ trip, searchReference, seatMaps, choices }: SeatSelection): Thunk<Promise<AllocationResult>> =>
+  ({ trip, searchReference, seatMaps, choices, isOpen }: SeatSelection): Thunk<Promise<AllocationResult>> =>
   async (dispatch, getState) => {
     const langCode = userLanguage(getState());
     const legs = seatMaps.map(({ Details, SeatBlocks }, at) => ({
@@ -75,6 +79,7 @@ const allocateSeats =
           : { searchReference: seatMaps[0]!.Reference, langCode, ...legs[0]! },
       ),
     );
+    if (!isOpen()) return;
     if (failure) return void dispatch(handleApiError(failure, 'allocateSeats'));
     dispatch(SET_ALLOCATE_RESPONSE(data));
     dispatch(FirebaseLogBusAllocate(data));
@@ -84,8 +89,9 @@ const allocateSeats =
 const checkAndAllocateSeats =
   (selection: SeatSelection): Thunk<Promise<AllocationResult>> =>
   async (dispatch) => {
-    for (const [at, seatMap] of selection.seatMaps.entries()) {
-      const availability = await dispatch(checkSeatAvailability(seatMap, selection.choices[at]!));
+    const { seatMaps, choices, isOpen } = selection;
+    for (const [at, seatMap] of seatMaps.entries()) {
+      const availability = await dispatch(checkSeatAvailability(seatMap, choices[at]!, isOpen));
       if (availability !== 'seatsFree') return availability;
     }
     return dispatch(allocateSeats(selection));
