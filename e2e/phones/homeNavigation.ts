@@ -6,7 +6,11 @@ const backOrClose = /^(Geri|Kapat|Vazgeç)$/;
 export async function findWayHome(phone: RealisticPhone, isIos: boolean): Promise<readonly string[]> {
   const { store, navigation } = phone.global.lormo!;
   const shape = () => JSON.stringify([phone.route, navigation.getScreenDepth(), phone.words]);
-  for (let waited = 0; phone.isWaiting && waited < 120; waited += 1) await phone.wait(1000);
+  for (let waited = 0; phone.isWaiting && waited < 120; waited += 1) {
+    await phone.wait(1000);
+    // The error that ends the loading may wait behind another popup
+    await phone.closePopups();
+  }
   if (phone.isWaiting) return [`endless loading at ${phone.route}`];
   await phone.closePopups();
   phone.takeHasLeftApp();
