@@ -11,7 +11,7 @@ import {
   payButton,
   travellerCard,
 } from './flightBooking';
-import { cards, search } from './flightSearch';
+import { cards, cardsWithoutDiscount, search } from './flightSearch';
 import { labels } from './labels';
 import { amountToPay, readAmountToPay } from './payment';
 import { closePopup, popup } from './popup';
@@ -203,7 +203,7 @@ test('packages, baggage and insurances update the total and are sent with the re
 test('a member uses and deletes saved travellers, and applies a campaign code', async ({ page }) => {
   await search(page);
   await signIn(page);
-  await chooseFlight(page);
+  await chooseFlight(page, cardsWithoutDiscount(page).first());
   const card = travellerCard(page, 0);
   await expect(card.getByLabel('Ad', { exact: true })).toHaveValue('Ayşe');
   await card.getByRole('button', { name: /^Bilgileri önceki/ }).click();
@@ -236,7 +236,7 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
 test('a campaign code for families depends on the reserved passengers, not on the search form', async ({ page }) => {
   await search(page, { paxes: { 0: 1, 1: 1 } });
   await signIn(page);
-  await chooseFlight(page);
+  await chooseFlight(page, cardsWithoutDiscount(page).first());
   await fillTraveller(page, 1, { ...child, identity: citizenNo(7) });
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();

@@ -33,5 +33,7 @@ export const search = async (
   await page.getByRole('button', { name: labels.searchFlights }).click();
 };
 export const cards = (page: Page) => page.getByTestId('flight-card');
+/** Campaign codes can't be combined with a discount. */
+export const cardsWithoutDiscount = (page: Page) => cards(page).filter({ hasNotText: 'İndirim' });
 export const prices = async (page: Page) =>
   (await page.getByText(/^[\d.]+\sTL$/).allTextContents()).map((text) => Number.parseFloat(text));

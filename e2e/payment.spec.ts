@@ -12,7 +12,7 @@ import {
   test,
 } from './fixtures';
 import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
-import { cards, search } from './flightSearch';
+import { cards, cardsWithoutDiscount, search } from './flightSearch';
 import { labels } from './labels';
 import { expectPaymentSuccess, fillCard, getChargedAmount, payNow, readAmountToPay, validCard } from './payment';
 import { closePopup, closePopupWithText, popup } from './popup';
@@ -25,7 +25,7 @@ const completed = '/v1/flight/booking/checkout';
 const reserve = async (page: Page, member = '', at = 0) => {
   await search(page);
   if (member) await signIn(page, `${member}@example.com`);
-  await chooseFlight(page, cards(page).nth(at));
+  await chooseFlight(page, cardsWithoutDiscount(page).nth(at));
   if (!member) {
     await fillTraveller(page, 0, adult);
     await fillContact(page);
