@@ -1,7 +1,8 @@
 import { labels } from '../../labels';
 import { type ExpectedFinding, type Journey, pick, secret, see, seeSuccess, signIn, tap, type } from '../steps';
 
-const flight = /\d\d:\d\d - \d\d:\d\d/;
+/** A card without a discount, which would exclude campaign codes. */
+const flight = /\d\d:\d\d - \d\d:\d\d(?!.*İndirim).*Puan/s;
 const chosen = [tap(labels.searchFlights), tap(flight), see(labels.goToPayment)];
 const typed = [
   secret('T.C. kimlik no', '10000000146'),
