@@ -26,7 +26,7 @@ const showNext = () => {
 };
 AppState.addEventListener('change', (state) => {
   if (state !== 'active') return;
-  // The current alert may never have appeared. Android would replace an open one by the next, iOS shows both.
+  // The current alert may never have appeared. Android would replace an open alert by the next, iOS shows both.
   if (Platform.OS === 'android') current?.();
   else current = undefined;
   showNext();
