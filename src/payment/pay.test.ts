@@ -542,6 +542,18 @@ test("after a reload of the bank's page, reports the missing payment once and ke
   expect([await closePopups(), getPending(client)]).toEqual([['found'], []]);
 });
 
+test('the message about a missing payment opens its reservation instead of another payment page', async () => {
+  const payment = { ...open, basketId: 7, product: 'flight', until: now + 1000 };
+  const { resume } = start({ UNFINISHED_PAYMENTS: { a: payment } });
+  const { getFirstAlert }: typeof import('@/platform/alert.web') = require('@/platform/alert');
+  api.answers.checkout = notPaid;
+  await resume();
+  await waitUntil(getFirstAlert);
+  getFirstAlert()!.buttons.at(-1)!.onPress!();
+  // An open payment page would keep showing its own reservation
+  expect(mockMoves).toEqual(['HomeEntry', ['Payment', { basketId: 7 }]]);
+});
+
 test('a first attempt that succeeds late ends the second one, so that nobody pays twice', async () => {
   const { press, answer, resume, closePopups, ...client } = start();
   api.answers.checkout = notPaid;

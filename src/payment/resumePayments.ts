@@ -5,7 +5,7 @@ import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { getScreenDepth, navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
 import { type PopupModel, showPopup } from '@/core/popups';
-import { isSameId } from '@/core/reply';
+import { type Id, isSameId } from '@/core/reply';
 import type { Failure } from '@/core/requests';
 import { getErrorCode, UnknownError } from '@/core/serverError';
 import { URL_OFFER_CHECKOUT } from '@/core/settings';
@@ -84,6 +84,13 @@ export const reportRefusal =
     await dispatch(showNotice(summary, dispatch(getLanguage(code)) ? code : getErrorCode(UnknownError)));
   };
 
+/** Closes other payment pages first, since two of them would share their reservation and plans. */
+const openReservation =
+  (basketId: Id): Thunk =>
+  (dispatch) => {
+    dispatch(navigate('HomeEntry'));
+    dispatch(navigate('Payment', { basketId }));
+  };
 /** After a restart: flights and changes stay reserved for a while, and nothing else leads back to their payment. */
 const showNotPaidYet =
   (pending: PendingPayment): Thunk<Promise<void>> =>
@@ -94,7 +101,7 @@ const showNotPaidYet =
       path === URL_OFFER_CHECKOUT
         ? [dispatch(createButton('PaymentSeeChange', openReissueOperations({ basketId })))]
         : product === 'flight'
-          ? [dispatch(createButton('FlightPayment', navigate('Payment', { basketId })))]
+          ? [dispatch(createButton('FlightPayment', openReservation(basketId)))]
           : [];
     const buttons = [dispatch(createButton('MasterOkayTamamFirstLetterUppercase')), ...payAgain];
     await dispatch(showNotice(pending, 'PaymentNotFoundYet', { buttons }));

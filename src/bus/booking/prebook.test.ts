@@ -80,6 +80,9 @@ test('sends the passengers with their seats, then pays and books the returned ba
   const purchase = createBusPurchase({ ...given, convert: (money: object) => money } as never);
 
   expect(await dispatch(purchase.prepare!())).toBe(true);
+  // Another basket may have become active in the meantime
+  await api.waitForRequests();
+  expect(api.calls.map(({ name }) => name).slice(-3)).toEqual(['MakePrebook', 'getbasket', 'installments']);
   const always = {
     DestinationAddress: '',
     MiddleName: '',

@@ -1,3 +1,4 @@
+import { basketRequest } from '@/basket/api';
 import { hasLogo } from '@/basket/insurance/refund';
 import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
 import type { TravelRules } from '@/basket/travellers/checks';
@@ -84,6 +85,6 @@ export const validateAndPrebook =
     dispatch(SET_BUS_PREBOOKING(reply.data));
     dispatch(FirebaseLogBusPrebooking(reply.data));
     // The basket now has the insurance
-    if (insurances.isRefundInsuranceSelected) void dispatch(loadPlans());
+    if (insurances.isRefundInsuranceSelected) void dispatch(loadPlans(basketRequest.bus(reply.data.basketId)));
     return true;
   };
