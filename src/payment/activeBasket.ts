@@ -6,7 +6,7 @@ import { post, type Reply, type SecurityHeaderModel } from '@/core/requests';
 import { isError, Error as ServerError } from '@/core/serverError';
 import { isSessionExpired, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
-import { withLock } from '@/platform/lock';
+import { tryLock, withLock } from '@/platform/lock';
 import type { StoredRequest } from './purchase';
 
 const PricedBasket = record({
@@ -51,9 +51,12 @@ export const withActiveBasket =
       // The server's own error is more specific, such as an expired reservation
       return hasChanged && !reply.failure ? { failure: priceChanged } : reply;
     });
-/** Call it after requests for earlier payments, since the open form's seats and insurance need its own basket. */
+/**
+ * Call it after requests for earlier payments, since the open form's seats and insurance need its own basket. Skipped
+ * while another call needs a basket, such as a slow completion.
+ */
 export const restoreFormBasket = (): Thunk<Promise<void>> => (dispatch) =>
-  withLock('basket', async () => {
+  tryLock('basket', async () => {
     if (!formBasket || equal(activeBasket, formBasket)) return;
     activeBasket = formBasket;
     await dispatch(queryApi(loadBasket, formBasket));

@@ -659,6 +659,26 @@ test.each([
   expect(api.getCallsTo('getBasket').map(({ text }) => JSON.parse(text).basketId)).toEqual(expected);
 });
 
+test("doesn't load the form's basket during a slow completion of an earlier payment", async () => {
+  const { basketRequest }: typeof import('@/basket/api') = require('@/basket/api');
+  const { resume, dispatch } = start({ UNFINISHED_PAYMENTS: { a: { ...open, basketId: 7, product: 'flight' } } });
+  const { loadPlans }: typeof import('./thunks') = require('./thunks');
+  let complete = (_: object) => {};
+  api.answers.checkout = () =>
+    new Promise<object>((resolve) => {
+      complete = resolve;
+    });
+  await dispatch(loadPlans(basketRequest.flight(9)));
+  const isChecked = resume();
+  await waitUntil(() => api.getCallsTo('checkout').length);
+  await resume();
+  const getLoaded = () => api.getCallsTo('getBasket').map(({ text }) => JSON.parse(text).basketId);
+  expect(getLoaded()).toEqual([9, 7]);
+  complete({ body: { BasketId: 7 } });
+  await isChecked;
+  expect(getLoaded()).toEqual([9, 7, 9]);
+});
+
 test('keeps an unconfirmed point conversion until the balance has risen', async () => {
   const points = { until: now + 1000, basketId: 'card points', path: pointsPath, body: { cCPointPaymentId: 0 } };
   const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { points } });
