@@ -25,6 +25,7 @@ import { Skeleton } from '@/ui/Skeleton';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 import {
   type DateRange,
   getBookingRoute,
@@ -155,7 +156,7 @@ function MovementCard({ movement }: { readonly movement: PointMovement }) {
   const reason = getPointReasonMessage(movement, text);
   const booking = getBookingRoute(movement);
   const date = (key: string, at?: string) =>
-    !!at && `${text(key)}: ${formatDay(dayjs(at).format('YYYY-MM-DD'), langCode, { hasYear: true })}`;
+    !!at && `${text(key)}: ${toNonBreaking(formatDay(dayjs(at).format('YYYY-MM-DD'), langCode, { hasYear: true }))}`;
   // Spent points have no "usable from" date
   const valid = Points > 0 ? date('UserValidationDate', PointValidationDate) : undefined;
   const dates = [date('UserProcessDate', PointEntryDate), valid];

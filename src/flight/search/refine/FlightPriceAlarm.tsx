@@ -18,6 +18,7 @@ import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
 import { SubmitButtonBlue } from '@/ui/TextButton';
 import { LormoImages, Palette, Radius, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 import { useModel } from '@/ui/useModel';
 import { createFlightAlarm } from './priceAlarm';
 
@@ -47,7 +48,7 @@ function RouteCard({ picture, children }: CardProps) {
             <Text style={Typography.headline}>{getCityName(originDestination.destination)}</Text>
           </View>
           <Text style={styles.dates}>
-            {days.map((day) => formatDay(day, languageCode, { hasYear: true })).join(' - ')}
+            {days.map((day) => toNonBreaking(formatDay(day, languageCode, { hasYear: true }))).join(' - ')}
           </Text>
           <Text style={styles.pax}>{`${formatCount(text, 1, 'FlightPassenger')}, ${text('FlightEconomy') ?? ''}`}</Text>
         </View>

@@ -15,6 +15,7 @@ import { OldPrice } from '@/ui/OldPrice';
 import { Text } from '@/ui/Text';
 import { Touchable } from '@/ui/Touchable';
 import { LormoImages, Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { toNonBreaking } from '@/ui/toNonBreaking';
 import { type FlightOffer, getDayDiff, getHourText, getStopText } from '../searchResults';
 import { OfferDetails } from './OfferDetails';
 
@@ -33,7 +34,7 @@ export function ChosenFlight({ offer, day }: { readonly offer: FlightOffer; read
         <View style={styles.fill}>
           <Text style={styles.small}>
             <Text style={styles.bold}>{text('FlightDepartureSearchResult')}: </Text>
-            {formatDay(day, langCode, { hasShortMonth: true })}
+            {toNonBreaking(formatDay(day, langCode, { hasShortMonth: true }))}
           </Text>
           <View style={styles.row}>
             <AirlineLogos codes={getAirlineCodes(leg.Segments)} />
