@@ -73,7 +73,7 @@ test("the account's language and currency apply to all results after signing in"
   await page.getByRole('button', { name: labels.menu }).click();
   await page.getByRole('menuitem', { name: labels.signIn }).click();
   await logIn(page, 'emma.schneider@example.com');
-  await expect(cards(page).first()).toContainText('Free Wi-Fi');
+  await expect(cards(page).first()).toContainText(/Free Wi.Fi/);
   const isTranslated = (card: string) => card.endsWith('EUR') && !/Ücretsiz|Otopark|Havuz|Restoran/i.test(card);
   await expect.poll(async () => (await cards(page).allTextContents()).every(isTranslated)).toBe(true);
   const getCurrency = () =>

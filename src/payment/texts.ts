@@ -341,11 +341,7 @@ export const texts: Texts = {
     '– speichern Sie diese Karte und zahlen Sie beim nächsten Mal in Sekunden.',
   ],
   SaveCardSelectACardName: ['Kartına bir ad ver', 'Give your card a name', 'Geben Sie Ihrer Karte einen Namen'],
-  SaveCardCardNamePlaceholder: [
-    'Örneğin: Seyahat kartım',
-    'For example: My travel card',
-    'Zum Beispiel: Meine Reisekarte',
-  ],
+  SaveCardCardNamePlaceholder: ['Örneğin: Seyahat kartım', 'For example: My travel card', 'Zum Beispiel: Reisekarte'],
   SaveCardPhoneNumberPlaceHolder: ['0 5xx xxx xx xx', '0 5xx xxx xx xx', '0 5xx xxx xx xx'],
   SaveCardSaveButton: ['Kaydet', 'Save', 'Speichern'],
   SaveCardSaveButtonDescriptionApp: [

@@ -33,7 +33,7 @@ const hyphenationPoints =
 const addSoftHyphens = (words: string) =>
   words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(hyphenationPoints, '\u00ad'));
 
-/** Keeps amounts ("1629.99 TL", "15 kg"), phone and ticket numbers, and the word "e-mail" on one line. */
+/** Keeps amounts ("1629.99 TL", "15 kg"), phone and ticket numbers, and the words "e-mail" and "Wi-Fi" on one line. */
 const keepTogether = (words: unknown): ReactNode =>
   typeof words === 'string'
     ? addSoftHyphens(words)
@@ -41,6 +41,7 @@ const keepTogether = (words: unknown): ReactNode =>
         .replace(/\+\d+( \d+)+/g, (phone) => toNonBreaking(phone))
         .replace(/\b(\d{3})-(?=\d{10}\b)/g, '$1\u2011')
         .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
+        .replace(/\bWi-Fi\b/g, 'Wi\u2011Fi')
     : (words as ReactNode);
 
 /** Browsers default to level 1, which is the screen's title. */

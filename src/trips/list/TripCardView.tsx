@@ -4,11 +4,12 @@ import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { type Thunk, useDispatch } from '@/core/state';
+import { scaledWidth } from '@/platform/window';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Touchable } from '@/ui/Touchable';
-import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { details } from '../routes';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { cancelReserve } from './thunks';
@@ -97,6 +98,7 @@ export function TripCardView({ card, isOpen, onToggle }: Props) {
                 text={text(key)}
                 textStyle={[styles.link, isMain && styles.white]}
                 wrapperStyle={[styles.button, isMain && styles.main]}
+                parentStyle={styles.label}
                 onPress={() => dispatch(thunk)}
               />
             ))}
@@ -143,13 +145,14 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,
-    flexBasis: '45%',
-    minWidth: scaleWithFont(75),
+    // With large fonts, each button has a row of its own
+    flexBasis: scaledWidth < 310 ? '100%' : '45%',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: Palette.action,
     borderRadius: Radius.field,
   },
+  label: { flexShrink: 1, marginHorizontal: 2 },
   main: { backgroundColor: Palette.action },
   link: { ...Typography.body, color: Palette.action, textAlign: 'center' },
   white: { color: Palette.onColor },

@@ -11,13 +11,14 @@ import { navigate } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
+import { scaledWidth } from '@/platform/window';
 import { useDisplayMoney } from '@/refdata/currency';
 import { formatMoney } from '@/refdata/money';
 import { Warning } from '@/ui/InfoBox';
 import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
 import { getBasketId, getBookingAccess, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { createBusSummary, createFlightSummary, type Summary } from './bookingSummary';
@@ -93,6 +94,7 @@ export function FoundBooking({ kind, basketId, code }: Props) {
             text={text(key)}
             textStyle={styles.link}
             wrapperStyle={styles.button}
+            parentStyle={styles.label}
             onPress={() => dispatch(thunk)}
           />
         ))}
@@ -148,12 +150,13 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: {
     flexGrow: 1,
-    flexBasis: '45%',
-    minWidth: scaleWithFont(75),
+    // With large fonts, each button has a row of its own
+    flexBasis: scaledWidth < 310 ? '100%' : '45%',
     justifyContent: 'center',
     borderWidth: 1,
     borderColor: Palette.action,
     borderRadius: Radius.field,
   },
+  label: { flexShrink: 1, marginHorizontal: 2 },
   link: { ...Typography.body, color: Palette.action, textAlign: 'center' },
 });
