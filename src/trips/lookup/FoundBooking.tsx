@@ -18,7 +18,7 @@ import { Warning } from '@/ui/InfoBox';
 import { LiveRegion } from '@/ui/LiveRegion';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
-import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
+import { Palette, Radius, Spacing, scaleWithFont, Typography } from '@/ui/theme';
 import { getBasketId, getBookingAccess, useBasket } from '../detail/useBasket';
 import { StatusAndPrice } from '../StatusAndPrice';
 import { createBusSummary, createFlightSummary, type Summary } from './bookingSummary';
@@ -142,8 +142,8 @@ const styles = StyleSheet.create({
     borderColor: Palette.border,
     borderRadius: Radius.card,
   },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.field },
-  fill: { flex: 1 },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: Spacing.field },
+  fill: { flexGrow: 1, flexShrink: 1, flexBasis: scaleWithFont(100) },
   note: { ...Typography.caption, color: Palette.muted },
   held: { ...Typography.body, color: Palette.error },
   code: { ...Typography.title, letterSpacing: 2 },
