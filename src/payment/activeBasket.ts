@@ -16,10 +16,20 @@ const PricedBasket = record({
 const loadBasket = ({ path, body }: StoredRequest, header: SecurityHeaderModel) =>
   post(path, header, body, (reply) => getFare(PricedBasket(reply)?.Products ?? []).amount);
 
+/** With these errors, another basket stays active, such as that of another tab. */
+const lostBasketErrors = [
+  'BasketBelongsToOtherUserError',
+  'ProviderReservationCanceled',
+  'ReservationCanceledError',
+] as const;
+
 /** The fare of the form's basket when its installment plans were loaded. */
 let shownFare: number | undefined;
-/** `compare` fails if the fare has changed since `store`, such as by a campaign code in another tab. */
-type FareCheck = 'store' | 'compare';
+/**
+ * All fail if the basket is lost. `compare` also fails if the fare has changed since `store`, such as by a campaign code
+ * in another tab.
+ */
+type BasketCheck = 'exists' | 'store' | 'compare';
 /** The basket of the latest payment form, and the one loaded last. */
 let formBasket: StoredRequest | undefined;
 let activeBasket: StoredRequest | undefined;
@@ -32,22 +42,20 @@ export const withActiveBasket =
   <Data>(
     basket: StoredRequest | undefined,
     call: Thunk<Promise<Reply<Data>>>,
-    fareCheck?: FareCheck,
+    check?: BasketCheck,
   ): Thunk<Promise<Reply<Data>>> =>
   (dispatch) =>
     withLock('basket', async () => {
-      if (fareCheck === 'store') shownFare = undefined;
-      if (fareCheck === 'store' && basket) formBasket = basket;
+      if (check === 'store') shownFare = undefined;
+      if (check === 'store' && basket) formBasket = basket;
       activeBasket = basket;
       const { data: fare, failure } = basket ? await dispatch(queryApi(loadBasket, basket)) : {};
       // The server may refuse to return an unpaid basket, and still accept its payment
       if (failure && (failure === 'noResponse' || isSessionExpired(failure))) return { failure };
-      // The payment would be for another basket, such as that of another tab
-      if (fareCheck && isError(failure, 'BasketBelongsToOtherUserError', 'ReservationCanceledError'))
-        return { failure: failure! };
-      if (fareCheck === 'store') shownFare = fare;
+      if (check && isError(failure, ...lostBasketErrors)) return { failure: failure! };
+      if (check === 'store') shownFare = fare;
       const reply = await dispatch(call);
-      const hasChanged = fareCheck === 'compare' && fare !== undefined && fare !== (shownFare ?? fare);
+      const hasChanged = check === 'compare' && fare !== undefined && fare !== (shownFare ?? fare);
       // The server's own error is more specific, such as an expired reservation
       return hasChanged && !reply.failure ? { failure: priceChanged } : reply;
     });

@@ -624,12 +624,15 @@ test("doesn't load the offers of an earlier change between another purchase's ba
 });
 
 test.each([
-  ['BasketBelongsToOtherUserError', 0],
-  ['ReservationCanceledError', 0],
+  ['BasketBelongsToOtherUserError', {}, 0],
+  ['ReservationCanceledError', {}, 0],
+  ['ProviderReservationCanceled', {}, 0],
+  // The fare is paid at departure
+  ['ReservationCanceledError', undefined, 0],
   // Some servers only return paid baskets
-  ['BasketDoesNotExist', 1],
-])('if loading the basket fails with %s, starts %d payments', async (name, count) => {
-  const fields = { basket: () => ({ path: '/getBasket', body: { basketId: 7 } }), plans: {} };
+  ['BasketDoesNotExist', {}, 1],
+])('if loading the basket fails with %s and the plans are %j, starts %d payments', async (name, plans, count) => {
+  const fields = { basket: () => ({ path: '/getBasket', body: { basketId: 7 } }), plans };
   const { press } = start({}, {}, fields);
   api.answers.getBasket = createErrorResponse('ErrorCodeAll', name);
   api.answers.init3d = {};

@@ -162,7 +162,7 @@ const startPayment =
   (purchase: Purchase, choice: PaymentChoice): ReturnType<Purchase['start']> =>
   async (dispatch) => {
     const start = () =>
-      dispatch(withActiveBasket(purchase.basket?.(), purchase.start(choice), purchase.plans && 'compare'));
+      dispatch(withActiveBasket(purchase.basket?.(), purchase.start(choice), purchase.plans ? 'compare' : 'exists'));
     const reply = await start();
     if (reply.failure !== priceChanged || !purchase.code) return reply;
     await dispatch(purchase.code.restore());
