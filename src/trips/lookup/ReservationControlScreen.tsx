@@ -132,9 +132,10 @@ export function ReservationControlScreen() {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Palette.card },
   page: { gap: Spacing.field, padding: Spacing.edge },
-  kinds: { flexDirection: 'row', gap: 8 },
+  kinds: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   kind: {
     flex: 1,
+    minWidth: 64,
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
