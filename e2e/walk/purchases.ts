@@ -42,7 +42,8 @@ const flight =
     const packages = page.getByRole('button', { name: /^(Gidiş|Dönüş) .*Paket/ });
     if (chance('another package', 50) && (await packages.count())) {
       await packages.last().click();
-      await (await pickResult(context, 'package', page.getByRole('dialog').getByRole('radio'))).click();
+      // By key, since the app ignores the second click of a double click
+      await (await pickResult(context, 'package', page.getByRole('dialog').getByRole('radio'))).press('Enter');
       await expect(page.getByRole('dialog')).toBeHidden();
     }
     if (chance('extra baggage', 40) && (await isOffered(page, 'button', 'Ek bagaj'))) {

@@ -114,6 +114,8 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // The following sign-in with the new password confirms the change
   { what: 'claims a success that the server has not confirmed', call: /updateUserPassword/, faultTypes: ['lost'] },
+  // Without a readable name, the menu shows the e-mail address
+  { what: 'can only be completed after a reload', call: /userDetail/, faultTypes: ['type'] },
   // The following sign-in confirms the new account
   { what: 'claims a success that the server has not confirmed', call: /B2CSignUp/, faultTypes: ['lost'] },
 ];
