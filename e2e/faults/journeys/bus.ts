@@ -53,8 +53,8 @@ export const expectedFindings: readonly ExpectedFinding[] = [
     call: /getUserUserCreditCards/,
     faultTypes: ['empty', 'null', 'type', 'dead'],
   },
-  // The page waits for the booking and shows a message after a minute
-  { what: 'an endless loading indicator', call: /makebook/, faultTypes: ['dead'] },
+  // The page loads the basket, waits for the booking and shows a message after a minute
+  { what: 'an endless loading indicator', call: /sales\/(getbasket|makebook)/, faultTypes: ['dead'] },
   // The booking completes once the server responds, which uses up the campaign code
   { what: 'can only be completed after a reload', call: /makebook/, faultTypes: ['dead'] },
 ];

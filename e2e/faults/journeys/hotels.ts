@@ -51,6 +51,6 @@ export const expectedFindings: readonly ExpectedFinding[] = [
     call: /hotel\/reservation\/search$/,
     faultTypes: ['refused', 'session'],
   },
-  // The page waits for the booking and shows a message after a minute
-  { what: 'an endless loading indicator', call: /reservation\/book$/, faultTypes: ['dead'] },
+  // The page loads the basket, waits for the booking and shows a message after a minute
+  { what: 'an endless loading indicator', call: /reservation\/(getBasket|book)$/, faultTypes: ['dead'] },
 ];

@@ -47,6 +47,6 @@ export const journeys: readonly Journey[] = [
 export const expectedFindings: readonly ExpectedFinding[] = [
   // Without a quote the insurance stays unticked, so the tap that should remove it adds it
   { what: 'fails without a message', call: /QueryInsurance/, faultTypes: ['lost', 'refused', 'html', 'session'] },
-  // The page waits for the purchase and shows a message after a minute
-  { what: 'an endless loading indicator', call: /booking\/checkout/, faultTypes: ['dead'] },
+  // The page loads the basket, waits for the purchase and shows a message after a minute
+  { what: 'an endless loading indicator', call: /flight\/booking\/(getBasket|checkout)/, faultTypes: ['dead'] },
 ];
