@@ -46,6 +46,8 @@ const apiNames = new Set([
   'BaseFare',
   'CheckinDate',
   'ErrorCodeAll',
+  'ErrorCodeAuth',
+  'ErrorCodeNotification',
   'ErrorCodePayment',
   'FlightSequenceNo',
   'FlightSummary',
