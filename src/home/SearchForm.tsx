@@ -18,11 +18,11 @@ import { Touchable } from '@/ui/Touchable';
 import { LormoImages, maxLabelScale, Palette, Typography } from '@/ui/theme';
 import { useScreenTitle } from '@/ui/useScreenTitle';
 import { type CampaignParams, FlightSearchTab } from './flight/FlightSearchTab';
-import { setCurrentTab, type Tab, takeInitialTab } from './savedSearchForm';
 
 const BusSearchTab = lazyComponents(() => import('./bus/BusSearchTab'), true)('BusSearchTab');
 const HotelSearchTab = lazyComponents(() => import('./hotel/HotelSearchTab'), true)('HotelSearchTab');
 
+type Tab = 'flight' | 'bus' | 'hotel';
 const tabs: readonly {
   readonly tab: Tab;
   readonly key: string;
@@ -48,7 +48,7 @@ export function SearchForm({ titleRef, ...params }: Props) {
   useScreenTitle(text('MetadataNavigatorSearchMobile'));
   const languageCode = useSelector(userLanguage);
   const { top } = useSafeAreaInsets();
-  const [selected, setSelected] = useState<Tab>(params.showCampaignArea ? 'flight' : takeInitialTab);
+  const [selected, setSelected] = useState<Tab>('flight');
   return (
     <View style={[styles.form, { paddingTop: top + 8 }]}>
       <View style={styles.top}>
@@ -73,10 +73,7 @@ export function SearchForm({ titleRef, ...params }: Props) {
               key={tab}
               role="tab"
               state={{ selected: isSelected }}
-              onPress={() => {
-                setSelected(tab);
-                setCurrentTab(tab);
-              }}
+              onPress={() => setSelected(tab)}
               style={[styles.tab, isSelected && styles.selected]}
             >
               <LormoIcons name={icon} size={LormoImages.medium} style={{ color }} />

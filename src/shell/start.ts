@@ -12,7 +12,6 @@ import { setPushRegistration, userActions } from '@/core/userActions';
 import { wait } from '@/core/wait';
 import { loadBusPlaces } from '@/home/bus/thunks';
 import { loadFlightPlaces } from '@/home/flight/thunks';
-import { persistSearchForm } from '@/home/savedSearchForm';
 import { texts as home } from '@/home/texts';
 import { analytics } from '@/platform/analytics';
 import { startCrashReports } from '@/platform/crash';
@@ -52,7 +51,6 @@ const initApplication = (): Thunk<Promise<void>> => async (dispatch) => {
     dispatch(restoreSafely(loadStory)),
     dispatch(restoreSafely(loadFlightPlaces)),
     dispatch(restoreSafely(loadBusPlaces)),
-    dispatch(restoreSafely(persistSearchForm)),
   ]);
   dispatch(SET_HOME_READY({ isReady: true }));
   // Render the first screen before sending requests

@@ -1,2 +1,0 @@
-/** No-op: browsers reload a discarded page. */
-export const onBackground = (_listener: () => unknown) => {};
