@@ -1,6 +1,6 @@
 import { ProductStatus } from '@/basket/statuses';
 import { parseStays, parseTrips } from './lists';
-import { selectStays, selectTrips, sortJustPaidFirst } from './selections';
+import { selectStays, selectTrips } from './selections';
 
 const { BOOKING, PARTIAL_REFUNDED, REFUNDED, REISSUE } = ProductStatus;
 const row = { FirstName: 'Ayşe', LastName: 'Yılmaz', TotalAmount: 1, Currency: 'TRY' };
@@ -66,13 +66,6 @@ test.each(Object.values(ProductStatus))('a trip of status %p is in one of the se
   // Unpaid reservations have a list of their own
   const isHeld = ['Allocated', 'PreBooking', 'Reservation'].includes(value);
   expect((['upcoming', 'past', 'refund'] as const).some(isIn)).toBe(!isHeld);
-});
-
-test('lists bookings paid within the last hour first', () => {
-  const now = 100_000_000;
-  const paid = { 7: now - 3_000_000, 8: now - 1000, 9: now - 4_000_000 };
-  const rows = [6, 7, 8, 9].map((BasketId) => ({ BasketId }));
-  expect(sortJustPaidFirst(rows, paid, now).map(({ BasketId }) => BasketId)).toEqual([8, 7, 6, 9]);
 });
 
 test('stays are upcoming until the check-in day ends', () => {

@@ -1,7 +1,6 @@
 import type { ProductKind } from '@/basket/api';
 import { ProductStatus } from '@/basket/statuses';
 import { hasDeparted } from '@/core/day';
-import type { Id } from '@/core/reply';
 import type { TripLists } from '../slice';
 import { type BookedStay, type BookedTrip, getDepartureTime } from './lists';
 
@@ -66,20 +65,6 @@ export function selectStays(all: readonly BookedStay[], selection: Selection, no
   if (selection === 'refund') return all.filter(isCancelled);
   const isUpcoming = selection === 'upcoming';
   return all.filter(hasStatus(BOOKING, UNKNOWN)).filter(({ Checkin }) => Checkin.slice(0, 10) >= today === isUpcoming);
-}
-
-const hour = 60 * 60 * 1000;
-/** Puts bookings paid within the last hour first. `paid`: payment time per basket. */
-export function sortJustPaidFirst<Row extends { readonly BasketId: Id }>(
-  rows: readonly Row[],
-  paid: { readonly [basketId: string]: number },
-  now: number,
-): readonly Row[] {
-  const getPaidTime = ({ BasketId }: Row) => {
-    const time = paid[BasketId] ?? 0;
-    return now - time < hour ? time : 0;
-  };
-  return [...rows].sort((a, b) => getPaidTime(b) - getPaidTime(a));
 }
 
 export const getListName = (tab: ProductKind, selection: Selection): keyof TripLists =>
