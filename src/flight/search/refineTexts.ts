@@ -27,7 +27,6 @@ export const refineTexts: Texts = {
     'Compare estimated prices by day.',
     'Geschätzte Preise nach Tagen vergleichen.',
   ],
-  FlightPriceChartCheapest: ['En ucuz: {0}, {1}', 'Cheapest: {0}, {1}', 'Am günstigsten: {0}, {1}'],
   FlightPriceChartNoPrices: [
     'Bu günler için tahmini fiyat yok. Başka bir ay seç.',
     'There are no estimated prices for these days. Please choose another month.',
