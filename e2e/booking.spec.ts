@@ -64,29 +64,29 @@ test('two adults and a child reserve a round trip; back reopens the return fligh
 });
 
 test('a combined international round trip requires passports', async ({ page, sandbox }) => {
-  await search(page, { from: 'IST', to: 'FRA', isRound: true });
+  await search(page, { from: 'IST', to: 'FRA', isRound: true, paxes: { 0: 2 } });
   await chooseFlight(page);
-  await fillTraveller(page, 0, adult);
+  for (const [index, person] of [adult, { ...adult, name: 'Ece' }].entries()) await fillTraveller(page, index, person);
   await fillContact(page);
   await payButton(page).click();
   await expect(popup(page)).toContainText('pasaport numarasını');
   await closePopup(page);
-  const card = travellerCard(page, 0);
-  await expect(card.getByLabel('Pasaport no')).toBeFocused();
-  await card.getByLabel('Pasaport no').fill('U12345678');
-  // Expires before the return flight
+  const [first, second] = [travellerCard(page, 0), travellerCard(page, 1)];
+  await expect(first.getByLabel('Pasaport no')).toBeFocused();
+  await first.getByLabel('Pasaport no').fill('U12345678');
+  // Expires before the return flight, but can be renewed until then
   const day = await page.evaluate(() => lormo!.store.getState().Flight.search.searchCriteria!.date.departure);
-  await chooseDay(page, card.getByLabel('Pasaport geçerlilik tarihi'), day.split('-').map(Number));
-  await payButton(page).click();
-  await closePopup(page);
-  await card.getByRole('checkbox', { name: 'Süresiz' }).click();
+  await chooseDay(page, first.getByLabel('Pasaport geçerlilik tarihi'), day.split('-').map(Number));
+  await second.getByLabel('Pasaport no').fill('U87654321');
+  await second.getByRole('checkbox', { name: 'Süresiz' }).click();
   await payButton(page).click();
   await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
-  await expect(page.getByText('U12345678 - Süresiz')).toBeVisible();
-  expect(getBody((await sandbox.calls(reserve))[0]).Passengers[0]).toMatchObject({
-    PassportNo: 'U12345678',
-    HasIndefinitePassport: true,
-  });
+  await expect(page.getByText(`U12345678 - ${day.split('-').reverse().join('.')}`)).toBeVisible();
+  await expect(page.getByText('U87654321 - Süresiz')).toBeVisible();
+  expect(getBody((await sandbox.calls(reserve))[0]).Passengers).toMatchObject([
+    { PassportNo: 'U12345678', PassportExpireDate: `${day}T00:00:00.000Z`, HasIndefinitePassport: false },
+    { PassportNo: 'U87654321', HasIndefinitePassport: true },
+  ]);
 });
 
 test('a foreigner books a domestic flight, with a miles card', async ({ page, sandbox }) => {

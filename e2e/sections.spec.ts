@@ -19,7 +19,7 @@ test('saved travellers fill the forms, but an expired passport must be updated',
   await page.getByRole('button', { name: /U10987654/ }).click();
   await expect(kerem!.getByLabel('Ad', { exact: true })).toHaveValue('Kerem');
 
-  const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await button(page, 'OK').click();
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, labels.ok).click();
@@ -143,7 +143,7 @@ test('updating an expired passport requires a new expiry date', async ({ page, s
   await sheet.getByLabel('Pasaport no').fill('U 2134-5678');
   await expect(sheet.getByLabel('Pasaport no')).toHaveValue('U21345678');
   await sheet.getByRole('button', { name: 'Güncelle' }).click();
-  const sentence = 'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
+  const sentence = 'Pasaport geçerli olmalı. Lütfen son geçerlilik tarihini gir.';
   await expect(page.getByRole('alertdialog').getByText(sentence)).toBeVisible();
   await button(page, labels.ok).click();
   await expect(sheet.getByText(sentence)).toBeVisible();

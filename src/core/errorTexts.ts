@@ -297,9 +297,9 @@ export const errorTexts: Texts = {
     'Bitte geben Sie die Passnummer ein: nur Buchstaben und Ziffern, ohne Leerzeichen.',
   ],
   ErrorCodeBookingFillPassportValidDate: [
-    'Pasaport yolculuğun sonuna kadar geçerli olmalı. Lütfen son geçerlilik tarihini gir.',
-    'The passport has to be valid until the end of the trip. Please enter its expiry date.',
-    'Der Pass muss bis zum Ende der Reise gültig sein. Bitte geben Sie sein Ablaufdatum an.',
+    'Pasaport geçerli olmalı. Lütfen son geçerlilik tarihini gir.',
+    'The passport has to be valid. Please enter its expiry date.',
+    'Der Pass muss gültig sein. Bitte geben Sie sein Ablaufdatum an.',
   ],
   ErrorCodeBookingProviderBookingError: [
     'Biletin şu anda kesilemedi. Lütfen canlı desteğe yaz.',

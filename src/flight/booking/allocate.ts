@@ -1,6 +1,7 @@
 import { getGroupedSegments } from '@/basket/flights/groups';
 import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } from '@/basket/sharedActions';
 import { FirebaseLogReservation } from '@/core/analytics';
+import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
@@ -49,6 +50,12 @@ export const goBack =
 type Basket = Pick<AllocateResult, 'products' | 'routeLegs'>;
 const isDomestic = ({ products }: Basket) => products.every(({ IsTurkishDomestic }) => IsTurkishDomestic);
 export const needsPassports = (basket: AllocateResult) => basket.isPassportMandatory || !isDomestic(basket);
+export const getLastFlightDay = ({ products }: Basket): Day | undefined =>
+  products
+    .flatMap(({ Legs }) => Legs.flatMap(({ Segments }) => Segments.map(({ DepartureDate }) => DepartureDate)))
+    .sort()
+    .at(-1)
+    ?.slice(0, 10);
 /** TK and AJ share a mile card, valid if they fly a whole direction of a domestic trip. */
 export function getMileAirline(basket: Basket) {
   if (!isDomestic(basket)) return;

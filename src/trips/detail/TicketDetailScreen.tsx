@@ -3,7 +3,6 @@ import type { BasketModel } from '@/basket/flightBasket';
 import { ExtraBaggageTable, ExtraHandBaggageTable, SeatAndMealTable } from '@/basket/flights/ExtrasTables';
 import { FlightSection } from '@/basket/flights/FlightSection';
 import { getFreeBaggageRows } from '@/basket/flights/freeBaggage';
-import { getLastFlightDay } from '@/basket/flights/lastFlightDay';
 import { InsuranceSection } from '@/basket/insurance/InsuranceSection';
 import { getTravelInsuranceInfo } from '@/basket/insurance/policy';
 import { RefundInsuranceModel } from '@/basket/insurance/refund';
@@ -50,7 +49,6 @@ function Ticket({ basket, refresh }: Props) {
               page="ticket"
               basket={{ ...basket, passengers: party.passengers }}
               allPassengers={basket.passengers}
-              lastDay={getLastFlightDay(party.products)}
               onPassportUpdated={refresh}
             />
           </Fragment>
