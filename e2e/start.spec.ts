@@ -47,7 +47,7 @@ test('a request during an outage is retried', async ({ page, sandbox }) => {
 test('shows a note while offline', async ({ page, context }) => {
   await openHome(page);
   await context.setOffline(true);
-  await expect(page.getByRole('alert')).toContainText('İnternet bağlantını kontrol edip tekrar dene.');
+  await expect(page.getByRole('alert')).toContainText('İnternet bağlantınızı kontrol edip tekrar deneyiniz.');
 });
 
 test('a server error shows its text and is reported', async ({ page, sandbox }) => {

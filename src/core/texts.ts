@@ -5,7 +5,7 @@ import type { CurrencyCode } from './user';
 export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Texts[string]>> = {
   // Buttons and questions
   LabelOffline: [
-    'İnternet bağlantını kontrol edip tekrar dene.',
+    'İnternet bağlantınızı kontrol edip tekrar deneyiniz.',
     'Check your connection and try again.',
     'Prüfen Sie Ihre Internetverbindung und versuchen Sie es erneut.',
   ],
