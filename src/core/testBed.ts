@@ -28,15 +28,25 @@ export const createErrorResponse = (Type: string, Name: string, fields: object =
   body: { Type, Name, ...fields },
 });
 
+let openRequests = 0;
+/** Waits until no request has been open for some pauses in a row, since a busy machine connects late. */
+const waitForRequests = async (pauses = 2) => {
+  let idle = 0;
+  for (let attempt = 0; idle < pauses; attempt++) {
+    if (attempt > 300) throw new Error('A request is still open');
+    await pause();
+    idle = openRequests ? 0 : idle + 1;
+  }
+};
+
 /** A fake travel API for the tests of a file. It is reset before each test, with a working login. */
 export function createTestApi() {
   const calls: Call[] = [];
   const answers: { [name: string]: Answer | Answer[] } = {};
-  let open = 0;
   const server = createServer(async (request, response) => {
-    open += 1;
+    openRequests += 1;
     response.on('close', () => {
-      open -= 1;
+      openRequests -= 1;
     });
     let text = '';
     for await (const part of request) text += part;
@@ -61,10 +71,6 @@ export function createTestApi() {
     for (const name in answers) delete answers[name];
     answers.AnonymousLogin = { headers: { 'Lormo-Session-Id': 'S', 'Lormo-Session-Token': 'T' } };
   });
-  const waitForRequests = async () => {
-    do await pause();
-    while (open);
-  };
   afterAll(async () => {
     // Without the server, clients would retry for a minute
     await waitForRequests();
@@ -74,7 +80,7 @@ export function createTestApi() {
   return {
     calls,
     answers,
-    waitForRequests,
+    waitForRequests: () => waitForRequests(),
     getCallsTo: (name: string) => calls.filter((call) => call.name === name),
   };
 }
@@ -100,6 +106,8 @@ export function startClient({ stored = {}, secrets = {}, texts = {} }: Partial<R
   };
   jest.doMock('@/platform/storage', () => store(storage));
   jest.doMock('@/platform/secureStorage', () => ({ secureStorage: store(keyChain) }));
+  // The Web Locks of Node 24 and later would outlast the client
+  jest.doMock('@/platform/lock', () => jest.requireActual('@/platform/lock.ts'));
   const tabs = { announcedSignOuts: 0, signedOut: () => {} };
   const countSignOut = () => {
     tabs.announcedSignOuts += 1;
@@ -160,8 +168,5 @@ export const waitUntil = async (condition: () => unknown) => {
   }
 };
 export const pause = (ms = 30) => new Promise((done) => setTimeout(done, ms));
-/** Waits until pending popups have opened. */
-export const settle = async () => {
-  await pause();
-  await pause(150);
-};
+/** Waits until all replies have arrived and pending popups have opened. */
+export const settle = () => waitForRequests(6);
