@@ -13,7 +13,7 @@ import {
 } from './bookings';
 import { advanceClock } from './clock';
 import controlRecords from './controlRecords';
-import { clearStores, persistTo, scheduleSave } from './keyedStore';
+import { clearStores, persistTo, save, scheduleSave } from './keyedStore';
 import { roundToCents } from './money';
 import { getPointTotals } from './points';
 import { runOnce } from './runOnce';
@@ -134,4 +134,14 @@ test('keeps manual bookings after a restart, but not in another version', async 
   persistTo(file, '2');
   expect(getState(booking)).toBeUndefined();
   rmSync(folder, { recursive: true });
+});
+
+test('reports an unwritable file once and continues without it', () => {
+  const log = jest.spyOn(console, 'error').mockReturnValue();
+  persistTo(join(tmpdir(), 'missing', 'folder', 'sandbox.json'), '1');
+  start(createCall('', 'phone'));
+  save();
+  start(createCall('', 'phone'));
+  save();
+  expect(log).toHaveBeenCalledTimes(1);
 });

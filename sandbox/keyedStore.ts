@@ -4,6 +4,7 @@ type Parts = Record<string, unknown>;
 let storesByKey = new Map<string, Parts>();
 let file: { readonly path: string; readonly version: string } | undefined;
 let lastWritten = '';
+let lastError = '';
 
 /**
  * Data per test key: `const alarms = keyedStore('alarms', () => [] as Alarm[])`, then `alarms(key)`. Plain data only,
@@ -43,9 +44,14 @@ export function save() {
   if (!file) return;
   const text = JSON.stringify({ version: file.version, parts: storesByKey.get('') ?? {} });
   if (text === lastWritten) return;
-  lastWritten = text;
-  writeFileSync(`${file.path}.new`, text, { mode: 0o600 });
-  renameSync(`${file.path}.new`, file.path);
+  try {
+    writeFileSync(`${file.path}.new`, text, { mode: 0o600 });
+    renameSync(`${file.path}.new`, file.path);
+    lastWritten = text;
+  } catch (error) {
+    if (lastError !== String(error)) console.error(`The next start will be without this data: ${error}`);
+    lastError = String(error);
+  }
 }
 
 let saving: ReturnType<typeof setTimeout> | undefined;

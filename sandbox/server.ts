@@ -157,8 +157,10 @@ const [, program = '', chosenPort = process.env.PORT ?? 4100, folder] = process.
 if (/sandbox[\\/]server(\.ts)?$/.test(program)) {
   const own = dirname(program);
   const version = readdirSync(own).map((name) => statSync(join(own, name)).mtimeMs);
+  // Accounts share the temporary folder, except on Windows, which has no user ids
+  const data = join(tmpdir(), `lormo-sandbox-${process.getuid?.() ?? 'user'}-${chosenPort}.json`);
   // On port 0, tests start without data and leave none
-  if (Number(chosenPort)) persistTo(join(tmpdir(), `lormo-sandbox-${chosenPort}.json`), String(Math.max(...version)));
+  if (Number(chosenPort)) persistTo(data, String(Math.max(...version)));
   process.on('exit', save);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) process.on(signal, () => process.exit());
   start(Number(chosenPort), folder, process.env.HOST).then(
