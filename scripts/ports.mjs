@@ -1,0 +1,18 @@
+import { connect } from 'node:net';
+
+const isInUse = (port) =>
+  new Promise((resolve) => {
+    const socket = connect(port, 'localhost', () => {
+      socket.destroy();
+      resolve(true);
+    }).on('error', () => resolve(false));
+  });
+/** Exits with advice if one of the ports is in use. */
+export async function checkPorts(command, ...ports) {
+  for (const port of ports)
+    if (await isInUse(port)) {
+      const advice = `PORT=${ports[0] + 10} ${command}`;
+      console.error(`Port ${port} is in use. End what runs there, or choose another: ${advice}`);
+      process.exit(1);
+    }
+}
