@@ -9,6 +9,9 @@ test.use({ timezoneId: 'Europe/Istanbul' });
 
 const dayLength = 86_400_000;
 const start = new Date(`${new Date().toISOString().slice(0, 10)}T09:00+03:00`).getTime();
+// The app and the sandbox start at the same time: late at night, the sandbox has no more buses for the day
+test.beforeEach(({ sandbox }) => sandbox.putForward({ minutes: (start - Date.now()) / 60_000 }));
+
 const dayAfter = (days: number) => new Date(start + days * dayLength).toISOString().slice(0, 10);
 const formatDotted = (days: number) => dayAfter(days).replaceAll('-', '.');
 /** Returns to the app after some days in the background. */
