@@ -23,15 +23,19 @@ test('signing in shows member prices and keeps the scroll position', async ({ pa
   expect(await getVisibleCard()).toContain(visibleCard);
 });
 
-test('a list of four rooms scrolls without moving the page', async ({ page }) => {
+test('a long list of guests scrolls without moving the page', async ({ page }) => {
+  await page.setViewportSize({ width: 375, height: 400 });
   await page.goto('/');
   await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /çocuk$/ }).click();
-  for (const _ of [1, 2, 3]) await page.getByRole('button', { name: 'Oda ekle' }).click();
+  for (const age of ['3', '7', '12']) {
+    await page.getByRole('button', { name: 'Çocuk +' }).click();
+    await page.getByRole('combobox').last().selectOption(age);
+  }
   await page.getByRole('button', { name: labels.apply }).scrollIntoViewIfNeeded();
   expect(await page.evaluate(() => document.scrollingElement!.scrollTop)).toBe(0);
   await page.getByRole('button', { name: labels.apply }).click();
-  await expect(page.getByRole('button', { name: /4 oda, 4 misafir$/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /1 yetişkin, 3 çocuk$/ })).toBeVisible();
 });
 
 test('the hotel footer shows the lowest price, scrolls to the rooms and hides there', async ({ page }) => {
@@ -57,7 +61,7 @@ test('the hotel footer shows the lowest price, scrolls to the rooms and hides th
   await expect(footerButton).toBeVisible();
 });
 
-test('two rooms and a child keep their price and rooms from the results to the trip', async ({ page, sandbox }) => {
+test('a family keeps its price and guests from the results to the trip', async ({ page, sandbox }) => {
   test.slow();
   await page.goto('/');
   await signIn(page);
@@ -65,19 +69,17 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByRole('button', { name: /çocuk$/ }).click();
   await page.getByRole('button', { name: 'Çocuk +' }).click();
   await page.getByRole('combobox').selectOption('7');
-  await page.getByRole('button', { name: 'Oda ekle' }).click();
-  await page.getByRole('group', { name: '2. oda' }).getByRole('button', { name: 'Yetişkin +' }).click();
-  await page.getByRole('group', { name: '2. oda' }).getByRole('button', { name: 'Yetişkin −' }).click();
+  for (const change of ['+', '+', '−']) await page.getByRole('button', { name: `Yetişkin ${change}` }).click();
   await page.getByRole('button', { name: labels.apply }).click();
-  await expect(page.getByRole('button', { name: /2 oda, 3 misafir$/ })).toBeVisible();
+  await expect(page.getByRole('button', { name: /2 yetişkin, 1 çocuk$/ })).toBeVisible();
   await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
 
   const card = cards(page).first();
-  await expect(card).toContainText('2 oda, 3 misafir için toplam');
+  await expect(card).toContainText('2 yetişkin, 1 çocuk için toplam');
   const price = Number((await card.innerText()).match(/(\d+)\sTL$/)![1]);
   await card.click();
   await expect(page.getByRole('group', { name: new RegExp(`, ${price}\\sTL$`) }).first()).toContainText(
-    '2 oda, 3 misafir',
+    '2 yetişkin, 1 çocuk',
   );
   await rooms(page).first().click();
   await expect(continueButton(page)).toBeVisible();
@@ -90,23 +92,23 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await page.getByLabel('E-posta').fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await fillGuest(page, 0, 'Deniz');
-  await fillGuest(page, 1, 'Ege', new Date().getFullYear() - 7);
-  await fillGuest(page, 2, 'Ada');
+  await fillGuest(page, 1, 'Ada');
+  await fillGuest(page, 2, 'Ege', new Date().getFullYear() - 7);
   await continueButton(page).click();
   await expect(page.getByText('Ege Işık (7)')).toBeVisible();
 
   const getRequest = async (call: string) => (await sandbox.calls(`/v1/hotel/reservation/${call}`))[0]!.body;
   const quote = await getRequest('quote');
-  expect(quote).toMatchObject({ PriceKeys: [{ UnitOfRoom: 2 }], RoomId: expect.anything() });
+  expect(quote).toMatchObject({ PriceKeys: [{ UnitOfRoom: 1 }], RoomId: expect.anything() });
   expect(await getRequest('search')).toMatchObject({
     SearchForm: {
-      SearchFilters: [{ Occupancies: [{ PaxList: [{ Type: 1 }, { Age: 7 }] }, { PaxList: [{ Type: 1 }] }] }],
+      SearchFilters: [{ Occupancies: [{ PaxList: [{ Type: 1 }, { Type: 1 }, { Type: 2, Age: 7 }] }] }],
     },
   });
   expect(await getRequest('allocate')).toMatchObject({ AdultCount: 2, ChildCount: 1, ChildrenAges: [7] });
   expect(await getRequest('reserve')).toMatchObject({
     OfferId: quote.RoomId,
-    ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ege', Age: 7 }] }, { Guests: [{ Name: 'Ada' }] }],
+    ReservedRooms: [{ Guests: [{ Name: 'Deniz' }, { Name: 'Ada' }, { Name: 'Ege', Age: 7 }] }],
   });
 
   await page.getByRole('button', { name: /Puanla öde/ }).click();
@@ -126,14 +128,42 @@ test('two rooms and a child keep their price and rooms from the results to the t
   await navigate(page, 'Travels');
   await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.getByRole('button', { name: /^Mavi Resort/ }).click();
-  // The previous page is still visible
-  const roomsAndGuests = page.getByText('2 oda, 3 misafir').filter({ visible: true }).last();
   await page.getByRole('button', { name: 'Detaylar' }).click();
-  await expect(roomsAndGuests).toBeVisible();
-  await expect(page.getByText('2. oda', { exact: true }).filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('2 yetişkin, 1 çocuk').filter({ visible: true })).toBeVisible();
+  await expect(page.getByText('Ege Işık (7)').filter({ visible: true })).toBeVisible();
+});
+
+test('a stay booked elsewhere shows all rooms and their guests', async ({ page }) => {
+  await page.route('**/v1/hotel/reservation/getBasket', async (route) => {
+    const response = await route.fetch();
+    const basket = await response.json();
+    const [product] = basket.Products;
+    const [room] = product.Rooms;
+    const PriceSummary = { ...room.PriceSummary, TotalFare: 1000, ServiceCharge: 0 };
+    product.Rooms = [
+      { ...room, PriceSummary, AdultCount: 1, ChildCount: 1 },
+      { ...room, PriceSummary, AdultCount: 1, ChildCount: 0 },
+    ];
+    basket.Guests.splice(1, 0, { FullName: 'Ege Işık', Type: 'Child', Age: 7 });
+    await route.fulfill({ response, json: basket });
+  });
+  await page.goto('/');
+  await signIn(page);
+  await navigate(page, 'Travels');
+  await page.getByRole('tab', { name: labels.hotelTab }).click();
+  await page.getByRole('button', { name: /^Mavi Koy/ }).click();
+  // The previous page stays mounted
+  const visible = (text: string) => page.getByText(text, { exact: true }).filter({ visible: true }).last();
+  await page.getByRole('button', { name: 'Detaylar' }).click();
+  await expect(visible('2 oda, 3 misafir')).toBeVisible();
+  await expect(visible('2000 TL')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Misafirler' }).locator('../..')).toContainText(
+    '1. oda Ayşe Yılmaz Ege Işık (7) 2. oda Kerem Yılmaz',
+    { useInnerText: true },
+  );
   await page.goBack();
   await page.getByRole('button', { name: 'İptal ve iade' }).click();
-  await expect(roomsAndGuests).toBeVisible();
+  await expect(visible('2 oda, 3 misafir')).toBeVisible();
 });
 
 test('choosing another room keeps the typed guests and reserves that room', async ({ page, sandbox }) => {

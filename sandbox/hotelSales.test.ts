@@ -45,8 +45,8 @@ async function openHotel(session: Session, reference: string, { HotelId }: Hotel
   const [product] = (await call(`${stays}/allocate`, request, session)).json.Products;
   const [room] = product.RoomTypes;
   const [price] = room.RoomPrices;
-  const requestQuote = () =>
-    call(`${stays}/quote`, { Reference: product.Reference, PriceKeys: [{ Key: price.PriceKey }], Currency }, session);
+  const PriceKeys = [{ Key: price.PriceKey, UnitOfRoom: 1 }];
+  const requestQuote = () => call(`${stays}/quote`, { Reference: product.Reference, PriceKeys, Currency }, session);
   return { price: price.RoomPricing as Pricing, policy: price.CancellationPolicy as Policy, requestQuote };
 }
 const guests = ['Ada', 'Can', 'Ege'].map((Name, at) => ({

@@ -4,7 +4,7 @@ import { now } from './clock';
 import { inLanguage } from './content/language';
 import { reduceEarnedPoints } from './earnedPoints';
 import { createBookingCode } from './flightReservation';
-import { createHotelBasket, getCurrentPolicy, getOccupancies, type HotelPart, newGuid } from './hotelStays';
+import { createHotelBasket, getCurrentPolicy, type HotelPart, newGuid } from './hotelStays';
 import {
   amenities,
   countNights,
@@ -64,11 +64,11 @@ const createAmenityRows = (names: readonly string[], language: string) =>
 function countFreeRooms(call: Call<unknown>, { id, quota }: Hotel, { checkIn, checkOut }: Search): number {
   if (!quota) return Number.POSITIVE_INFINITY;
   const own = findActiveBooking(call);
-  return getBookings(call.key)
+  const taken = getBookings(call.key)
     .filter((one) => !isReleased(one) && one.state !== 'refunded' && (one !== own || one.payments.length))
     .flatMap(({ hotel }) => hotel ?? [])
-    .filter((stay) => stay.hotelId === id && stay.checkIn < checkOut && stay.checkOut > checkIn)
-    .reduce((left, stay) => left - getOccupancies(stay).length, quota);
+    .filter((stay) => stay.hotelId === id && stay.checkIn < checkOut && stay.checkOut > checkIn);
+  return quota - taken.length;
 }
 
 function createHotelRow(call: Call<unknown>, hotel: Hotel, search: Search, currency: string) {
@@ -94,21 +94,20 @@ function createHotelRow(call: Call<unknown>, hotel: Hotel, search: Search, curre
 function search(call: Call<SearchForm>): HttpResponse {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
   const [filter] = SearchFilters ?? [];
+  if (filter?.Occupancies?.length !== 1) throwInvalidInput();
+  const people = filter?.Occupancies?.[0]?.PaxList ?? [];
   call.session.language = Preferences?.Language || call.session.language;
   const criteria: Search = {
     place: filter?.Destination ?? '',
     checkIn: filter?.CheckinDate?.replaceAll('.', '-') ?? '',
     checkOut: filter?.CheckoutDate?.replaceAll('.', '-') ?? '',
-    rooms: (filter?.Occupancies ?? []).map(({ PaxList: people = [] }) => ({
-      adults: people.filter(({ Type }) => Type === 1).length,
-      ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
-    })),
+    adults: people.filter(({ Type }) => Type === 1).length,
+    ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
   };
-  const { place, checkIn, checkOut } =
-    parseReference(createReference(criteria)) ?? throwApiError('ErrorCodeAll', 'InputInvalidError');
+  const { place, checkIn, checkOut } = parseReference(createReference(criteria)) ?? throwInvalidInput();
   const all = takeScenario(call, 'noHotels') ? [] : findHotels(place);
   if (all[0]) rejectPastDay(checkIn, getToday(all[0].zone));
-  const hotels = all.filter((hotel) => countFreeRooms(call, hotel, criteria) >= criteria.rooms.length);
+  const hotels = all.filter((hotel) => countFreeRooms(call, hotel, criteria) >= 1);
   const start = ScrollIndex * pageLength;
   const page = hotels.slice(Math.max(0, start - 1), start + pageLength);
   return {
@@ -149,8 +148,7 @@ function allocate(call: Call<Allocation>): HttpResponse {
   const criteria = parseSearchOrThrow(NormalSearchReference);
   const hotel = findHotel(criteria, HotelId) ?? throwRoomGone();
   if (takeScenario(call, 'searchOver')) throwSearchExpired();
-  if (takeScenario(call, 'hotelGone', HotelId) || countFreeRooms(call, hotel, criteria) < criteria.rooms.length)
-    throwRoomGone();
+  if (takeScenario(call, 'hotelGone', HotelId) || countFreeRooms(call, hotel, criteria) < 1) throwRoomGone();
   const offers = createOffers(hotel, criteria, call.session, Currency);
   const { id, house, score } = hotel;
   const picture = (kind: string) => `${kind}/${id}.jpg`;
@@ -234,18 +232,15 @@ function quote(call: Call<QuoteForm>): HttpResponse {
   const hotel = findHotel(criteria, Reference.split('~')[5]) ?? throwRoomGone();
   const offer =
     createOffers(hotel, criteria, session, Currency).find((one) => one.key === PriceKeys?.[0]?.Key) ?? throwRoomGone();
-  if ((PriceKeys?.[0]?.UnitOfRoom ?? 1) !== criteria.rooms.length) throwInvalidInput();
+  if (PriceKeys?.[0]?.UnitOfRoom !== 1) throwInvalidInput();
   if (takeScenario(call, 'searchOver')) throwSearchExpired();
-  if (takeScenario(call, 'roomGone', offer.key) || countFreeRooms(call, hotel, criteria) < criteria.rooms.length)
-    throwRoomGone();
+  if (takeScenario(call, 'roomGone', offer.key) || countFreeRooms(call, hotel, criteria) < 1) throwRoomGone();
   const priceFactor = 1 + Number(takeScenario(call, 'priceUp', offer.key)?.value ?? 0) / 100;
   const [net, gross] = [
     roundToCents(offer.net * priceFactor),
     roundToCents(Math.max(offer.gross, offer.net * priceFactor)),
   ];
   const { room, board, policy, tax, points } = offer;
-  const adults = criteria.rooms.reduce((sum, one) => sum + one.adults, 0);
-  const childAges = criteria.rooms.flatMap(({ ages }) => ages);
   const stay: HotelPart = {
     hotelId: hotel.id,
     hotel: hotel.name,
@@ -255,9 +250,8 @@ function quote(call: Call<QuoteForm>): HttpResponse {
     checkOut: criteria.checkOut,
     checkInTime: '14:00',
     checkOutTime: '12:00',
-    adults,
-    childAges,
-    rooms: criteria.rooms,
+    adults: criteria.adults,
+    childAges: criteria.ages,
     room: room.name,
     board,
     policy,
@@ -287,9 +281,9 @@ function quote(call: Call<QuoteForm>): HttpResponse {
     CheckinDate: `${criteria.checkIn}T00:00:00`,
     CheckoutDate: `${criteria.checkOut}T00:00:00`,
     TotalNight: countNights(criteria),
-    AdultCount: adults,
-    ChildCount: childAges.length,
-    ChildrenAges: childAges,
+    AdultCount: criteria.adults,
+    ChildCount: criteria.ages.length,
+    ChildrenAges: criteria.ages,
     SelectedRoomTypes: [
       {
         RoomName: inLanguage(room.name, language),
@@ -334,10 +328,9 @@ function reserve(call: Call<ReserveForm>) {
   const stay = booking.hotel ?? throwSearchExpired();
   if (!isUnpaid(booking) || takeScenario(call, 'stayOver')) throwSearchExpired();
   if (takeScenario(call, 'roomTaken')) throwRoomGone();
-  const rooms = getOccupancies(stay);
-  const guests = (ReservedRooms ?? []).flatMap(({ Guests = [] }) => Guests);
-  const fits = rooms.every(({ adults, ages }, at) => ReservedRooms?.[at]?.Guests?.length === adults + ages.length);
-  if (!fits || ReservedRooms?.length !== rooms.length || !Customer.Email || !Customer.PhoneNumber) throwInvalidInput();
+  const guests = ReservedRooms?.[0]?.Guests ?? [];
+  const isFull = ReservedRooms?.length === 1 && guests.length === stay.adults + stay.childAges.length;
+  if (!isFull || !Customer.Email || !Customer.PhoneNumber) throwInvalidInput();
   const work = (): HttpResponse => {
     const people = guests.map(({ Name, Surname, Gender, BirthDate }, at): Person => {
       const [day, month, year] = BirthDate?.split('/') ?? [];
@@ -355,10 +348,7 @@ function reserve(call: Call<ReserveForm>) {
         }),
       };
     });
-    const places = rooms.flatMap((room) => [...Array.from({ length: room.adults }, () => undefined), ...room.ages]);
-    const ages = Object.fromEntries(
-      people.flatMap(({ Id }, at) => (places[at] === undefined ? [] : [[Id, places[at]]])),
-    );
+    const ages = Object.fromEntries(people.slice(stay.adults).map(({ Id }, at) => [Id, stay.childAges[at]!]));
     const change = {
       travellers: people,
       currency: checkCurrency(Currency ?? booking.currency),

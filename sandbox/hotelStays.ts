@@ -3,13 +3,13 @@ import { type Call, type HttpResponse, type RouteHandlers, throwApiError } from 
 import { type Booking, changeState, getBookings, getPaymentRows, isUnpaid, refund } from './bookings';
 import { now } from './clock';
 import { type InLanguages, inLanguage } from './content/language';
-import { getRoomWeight, type Occupancy, type Policy } from './hotels';
+import type { Policy } from './hotels';
 import { convert, roundToCents, sumInCurrency } from './money';
 import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
 import { type BasketQuery, findBooking, loadBooking } from './sessionBookings';
 
-/** Rooms of one kind in one hotel. */
+/** One room in one hotel. */
 export interface HotelPart {
   readonly hotelId?: number;
   readonly hotel: string;
@@ -22,8 +22,6 @@ export interface HotelPart {
   readonly checkOutTime: string;
   readonly adults: number;
   readonly childAges: readonly number[];
-  /** Guests per room; absent: all in one. */
-  readonly rooms?: readonly Occupancy[];
   readonly room: InLanguages;
   readonly board: InLanguages;
   readonly policy: Policy;
@@ -102,32 +100,19 @@ function formatConditions(policy: Policy, time: number, language: string) {
   return sentences[hasFeeNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
 }
 
-export const getOccupancies = ({ rooms, adults, childAges }: HotelPart): readonly Occupancy[] =>
-  rooms ?? [{ adults, ages: childAges }];
-/** By guests; the last room takes the rounding difference. */
-function splitByRoom(amount: number, rooms: readonly Occupancy[]) {
-  const all = rooms.reduce((sum, room) => sum + getRoomWeight(room), 0);
-  const parts = rooms.slice(0, -1).map((room) => roundToCents((amount * getRoomWeight(room)) / all));
-  return [...parts, roundToCents(amount - parts.reduce((sum, part) => sum + part, 0))];
-}
-
 export function createHotelBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, codes } = booking;
   const stay = booking.hotel ?? throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
-  const price = (fare: number, service: number, points: number, tax: number) => ({
+  const ServiceCharge = roundToCents(stay.fare * 0.04);
+  const PriceSummary = {
     Currency: stay.currency,
-    TotalFare: roundToCents(fare - service),
-    ServiceCharge: service,
+    TotalFare: roundToCents(stay.fare - ServiceCharge),
+    ServiceCharge,
     Discount: 0,
-    LoyaltyPoints: points,
-    AccommodationTax: tax,
-    IsTaxIncluded: !tax,
-  });
-  const rooms = getOccupancies(stay);
-  const { CancellationPenalties } = stay.policy;
-  const totals = [stay.fare, roundToCents(stay.fare * 0.04), stay.points, stay.tax] as const;
-  const [fares, services, points, taxes] = totals.map((amount) => splitByRoom(amount, rooms));
-  const penalties = splitByRoom(CancellationPenalties.CancellationPrice, rooms);
+    LoyaltyPoints: stay.points,
+    AccommodationTax: stay.tax,
+    IsTaxIncluded: !stay.tax,
+  };
   const time = now(booking.key);
   return {
     BasketId: id,
@@ -150,25 +135,24 @@ export function createHotelBasket(booking: Booking, language: string) {
           ReservationNumber: codes[0],
           Hotel: { HotelName: stay.hotel, CheckinTime: stay.checkInTime, CheckoutTime: stay.checkOutTime },
         },
-        PriceSummary: price(...totals),
-        Rooms: rooms.map(({ adults, ages }, at) => ({
-          Checkin: `${stay.checkIn}T00:00:00`,
-          CheckinTime: stay.checkInTime,
-          Checkout: `${stay.checkOut}T00:00:00`,
-          CheckoutTime: stay.checkOutTime,
-          AdultCount: adults,
-          ChildCount: ages.length,
-          PriceSummary: price(fares![at]!, services![at]!, points![at]!, taxes![at]!),
-          CancellationPolicy: {
-            ...getCurrentPolicy(stay.policy, time),
-            CancellationPenalties: { ...CancellationPenalties, CancellationPrice: penalties![at]! },
+        PriceSummary,
+        Rooms: [
+          {
+            Checkin: `${stay.checkIn}T00:00:00`,
+            CheckinTime: stay.checkInTime,
+            Checkout: `${stay.checkOut}T00:00:00`,
+            CheckoutTime: stay.checkOutTime,
+            AdultCount: stay.adults,
+            ChildCount: stay.childAges.length,
+            PriceSummary,
+            CancellationPolicy: getCurrentPolicy(stay.policy, time),
+            ReservedRoom: {
+              RoomName: inLanguage(stay.room, language),
+              PensionName: inLanguage(stay.board, language),
+              CancellationPolicy: { Description: formatConditions(stay.policy, time, language) },
+            },
           },
-          ReservedRoom: {
-            RoomName: inLanguage(stay.room, language),
-            PensionName: inLanguage(stay.board, language),
-            CancellationPolicy: { Description: formatConditions(stay.policy, time, language) },
-          },
-        })),
+        ],
       },
     ],
     Guests: travellers.map((guest) => ({

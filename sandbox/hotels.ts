@@ -147,35 +147,19 @@ export interface Search {
   readonly place: string;
   readonly checkIn: string;
   readonly checkOut: string;
-  readonly rooms: readonly Occupancy[];
-}
-export interface Occupancy {
   readonly adults: number;
+  /** Of the children. */
   readonly ages: readonly number[];
 }
 export const countNights = ({ checkIn, checkOut }: Pick<Search, 'checkIn' | 'checkOut'>) =>
   Math.round((Date.parse(checkOut) - Date.parse(checkIn)) / 86_400_000);
-export const createReference = ({ place, checkIn, checkOut, rooms }: Search) =>
-  [
-    place,
-    checkIn,
-    checkOut,
-    rooms.map(({ adults }) => adults).join('+'),
-    rooms.map(({ ages }) => ages.join('-')).join('+'),
-  ].join('~');
+export const createReference = ({ place, checkIn, checkOut, adults, ages }: Search) =>
+  [place, checkIn, checkOut, adults, ages.join('-')].join('~');
 export function parseReference(reference = ''): Search | undefined {
   const [place = '', checkIn = '', checkOut = '', adults = '', ages = ''] = reference.split('~');
-  const children = ages.split('+');
-  const rooms = adults.split('+').map((count, at) => ({
-    adults: Number(count),
-    ages: children[at] ? children[at].split('-').map(Number) : [],
-  }));
-  const search = { place, checkIn, checkOut, rooms };
-  return countNights(search) > 0 && rooms.every((room) => room.adults > 0) ? search : undefined;
+  const search = { place, checkIn, checkOut, adults: Number(adults), ages: ages ? ages.split('-').map(Number) : [] };
+  return countNights(search) > 0 && search.adults > 0 ? search : undefined;
 }
-/** Price factor by guests; 1 for one adult. */
-export const getRoomWeight = ({ adults, ages }: Occupancy) =>
-  0.7 + adults * 0.3 + ages.filter((age) => age > 5).length * 0.2;
 
 export interface Hotel {
   readonly id: number;
@@ -303,7 +287,8 @@ function getNoonBefore(checkIn: string, days: number, zone: string) {
 /** In the traveller's currency, each room's cheapest offer first. */
 export function createOffers(hotel: Hotel, search: Search, { traveller }: Buyer, currency: string): readonly Offer[] {
   const nights = countNights(search);
-  const people = search.rooms.reduce((sum, room) => sum + getRoomWeight(room), 0);
+  // 1 for one adult
+  const people = 0.7 + search.adults * 0.3 + search.ages.filter((age) => age > 5).length * 0.2;
   const boards = hotel.house.isAllInclusive ? [half, all] : hotel.stars > 2 ? [breakfast, half] : [roomOnly, breakfast];
   const priceFactor = 1 - hotel.discount.all - (traveller ? hotel.discount.members : 0);
   const getNightPrice = (sum: number) => Math.floor(convertFromLira(sum / nights, currency));

@@ -190,28 +190,27 @@ async function bus({ post, pick, chance, currency }: Buyer): Promise<Choice> {
 
 async function hotel({ post, pick, chance, currency: Currency }: Buyer): Promise<Choice> {
   const stays = '/v1/hotel/reservation';
-  const rooms = pick([[2], [1, 2], [2, 1]]);
+  const adults = pick([1, 2, 3]);
   const filter = {
     CheckinDate: dotted(20),
     CheckoutDate: dotted(pick([21, 24])),
     Destination: pick(['antalya', 'istanbul', 'paris-fr']),
-    Occupancies: rooms.map((adults) => ({ PaxList: Array.from({ length: adults }, () => ({ Type: 1, Age: 30 })) })),
+    Occupancies: [{ PaxList: Array.from({ length: adults }, () => ({ Type: 1, Age: 30 })) }],
   };
   const SearchForm = { ScrollIndex: 0, SearchFilters: [filter], Preferences: { Currency } };
   const found = await post(`${stays}/search`, { SearchForm });
-  const free = found.Hotels[0].HotelList.filter(({ RoomQuota }: Json) => !RoomQuota || RoomQuota >= rooms.length);
-  const { HotelId, Room } = pick<Json>(free);
+  const { HotelId, Room } = pick<Json>(found.Hotels[0].HotelList);
   const money = ({ NetPrice: amount }: Json) => ({ amount, currency: Currency });
   const [product] = (await post(`${stays}/allocate`, { NormalSearchReference: found.Reference, HotelId, Currency }))
     .Products;
   const [room] = product.RoomTypes[0].RoomPrices;
-  const PriceKeys = [{ Key: room.PriceKey, UnitOfRoom: rooms.length }];
+  const PriceKeys = [{ Key: room.PriceKey, UnitOfRoom: 1 }];
   const [quote] = (await post(`${stays}/quote`, { Reference: product.Reference, PriceKeys, Currency })).Products;
   const guest = { Name: 'Deniz', Surname: 'Işık', BirthDate: '17/05/1990' };
   const { BasketId, Products } = await post(`${stays}/reserve`, {
     Reference: quote.Reference,
     Currency,
-    ReservedRooms: rooms.map((adults) => ({ Guests: Array.from({ length: adults }, () => guest) })),
+    ReservedRooms: [{ Guests: Array.from({ length: adults }, () => guest) }],
     Customer: { Email: 'deniz@example.com', PhoneCode: '+90', PhoneNumber: '555 111 22 33' },
   });
   const [fare, service] = [getPrice(Products), getPrice(Products, 'ServiceCharge')];

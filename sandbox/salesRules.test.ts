@@ -20,7 +20,7 @@ const flight = (ahead: number, CampaignCode = '') => ({
   },
 });
 const bus = (ahead: number) => ({ Origin: 'izmir', Destination: 'ankara', DepartureDate: dotted(ahead) });
-const hotel = (ahead: number, rooms = 1) => ({
+const hotel = (ahead: number) => ({
   SearchForm: {
     ScrollIndex: 0,
     SearchFilters: [
@@ -28,7 +28,7 @@ const hotel = (ahead: number, rooms = 1) => ({
         CheckinDate: dotted(ahead),
         CheckoutDate: dotted(ahead + 2),
         Destination: 'antalya',
-        Occupancies: Array.from({ length: rooms }, () => ({ PaxList: [{ Type: 1 }] })),
+        Occupancies: [{ PaxList: [{ Type: 1 }] }],
       },
     ],
     Preferences: { Currency: 'TRY' },
@@ -57,19 +57,17 @@ test('applies a code that was entered before the search to each price', async ()
 
 test('never sells more rooms than the results say are left', async () => {
   const [mine, other] = [await login('last room'), await login('last room', 'B2CLogin', member())];
-  const find = async (session: typeof mine, rooms?: number) =>
-    (await call(`${stays}/search`, hotel(9, rooms), session)).json;
+  const find = async (session: typeof mine) => (await call(`${stays}/search`, hotel(9), session)).json;
   const { Hotels, Reference } = await find(mine);
   const last = Hotels[0].HotelList.find(({ RoomQuota }: Json) => RoomQuota === 1);
   const choose = (session: typeof mine) =>
     call(`${stays}/allocate`, { NormalSearchReference: Reference, HotelId: last.HotelId }, session);
   const [seen] = (await choose(other)).json.Products;
   const quote = (session: typeof mine, product = seen) => {
-    const PriceKeys = [{ Key: product.RoomTypes[0].RoomPrices[0].PriceKey }];
+    const PriceKeys = [{ Key: product.RoomTypes[0].RoomPrices[0].PriceKey, UnitOfRoom: 1 }];
     return call(`${stays}/quote`, { Reference: product.Reference, PriceKeys }, session);
   };
   const getHotelIds = (found: Json) => found.Hotels[0].HotelList.map(({ HotelId }: Json) => HotelId);
-  expect(getHotelIds(await find(mine, 2))).not.toContain(last.HotelId);
   for (const _ of [1, 2]) expect((await quote(mine)).status).toBe(200);
   for (const reply of [await quote(other), await choose(other)])
     expect(getErrorCode(reply)).toBe('ErrorCodeAllRoomNotAvailableError');

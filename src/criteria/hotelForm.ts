@@ -20,7 +20,7 @@ export interface HotelSearchForm {
   readonly location: HotelPlace;
   readonly date: { readonly checkIn: Day; readonly checkOut: Day };
   readonly preferences: {
-    /** Grouped by room, adults first. */
+    /** One group per guest type, adults first. */
     readonly guests: readonly GuestGroup[];
     readonly refundable: boolean;
     /** Only set in the criteria of a search. */
@@ -38,12 +38,13 @@ const initialLocation: HotelPlace = {
   history: [],
 };
 const utcToday = toDay(new Date());
-/** A new room: one adult. */
-export const emptyRoom: readonly GuestGroup[] = [
-  { id: GuestTypes.ADULT.id, count: 1 },
-  { id: GuestTypes.CHILD.id, count: 0, ages: [] },
-];
-const initialPreferences: HotelSearchForm['preferences'] = { guests: emptyRoom, refundable: false };
+const initialPreferences: HotelSearchForm['preferences'] = {
+  guests: [
+    { id: GuestTypes.ADULT.id, count: 1 },
+    { id: GuestTypes.CHILD.id, count: 0, ages: [] },
+  ],
+  refundable: false,
+};
 
 export const hotelForm = combineReducers({
   location: createReducer(initialLocation, (on) =>

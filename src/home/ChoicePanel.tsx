@@ -40,7 +40,7 @@ export const ChoiceRow = ({ name, range, children }: RowProps) => (
 );
 
 const styles = StyleSheet.create({
-  // Shrinks and scrolls if there are many rooms
+  // Shrinks and scrolls on small screens
   panel: {
     flexShrink: 1,
     borderTopLeftRadius: 20,

@@ -53,7 +53,5 @@ export const texts: Texts = {
     'Please choose the age of each child.',
     'Bitte wählen Sie das Alter jedes Kindes.',
   ],
-  HotelAddRoom: ['Oda ekle', 'Add room', 'Zimmer hinzufügen'],
-  HotelRemoveRoom: ['Odayı kaldır', 'Remove room', 'Zimmer entfernen'],
   HotelSelect: ['Seç', 'Select', 'Wählen'],
 };

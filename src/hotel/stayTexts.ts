@@ -2,7 +2,7 @@ import type { RoomPricing } from '@/basket/hotel/stay';
 import { daysBetween } from '@/core/day';
 import { formatCount, interpolate, type Lookup } from '@/core/dictionary';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
-import { formatGuestCounts, GuestCounts } from '@/criteria/hotelRooms';
+import { formatGuestCounts, GuestCounts } from '@/criteria/hotelGuests';
 import { Money, ViewCurrency } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 import { toNonBreaking } from '@/ui/toNonBreaking';
@@ -21,7 +21,7 @@ export const formatDatesAndGuests = ({ date, preferences }: HotelSearchForm, tex
   return `${days.join(' - ')}\n${formatGuestCounts(GuestCounts(preferences.guests), text)}`;
 };
 
-/** What a price covers: the whole stay, all guests and rooms. */
+/** What a price covers: the whole stay of all guests. */
 export function priceDetailText({ date, preferences }: HotelSearchForm, text: Lookup) {
   const nights = formatCount(text, daysBetween(date.checkIn, date.checkOut), 'FlightNight');
   const stay = `${nights}, ${formatGuestCounts(GuestCounts(preferences.guests), text)}`;

@@ -22,7 +22,6 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   );
   const counts = [
     formatCount(text, nights, 'FlightNight'),
-    ...(stay.rooms.length > 1 ? [formatCount(text, stay.rooms.length, 'HotelRoom')] : []),
     formatCount(text, adults, 'FlightAdult'),
     ...(children > 0 ? [formatCount(text, children, 'FlightChild')] : []),
   ];

@@ -1,15 +1,14 @@
 import { StyleSheet, View } from 'react-native';
-import { useText } from '@/core/dictionary';
-import { formatRoomTitle } from '@/criteria/hotelRooms';
+import { formatNumbered, useText } from '@/core/dictionary';
 import { formatPhoneNumber } from '@/refdata/phoneNumber';
 import { SummarySection } from '@/ui/SummarySection';
 import { Text } from '@/ui/Text';
 import { Typography } from '@/ui/theme';
-import { formatGuest, groupGuestsByRoom, type HotelGuest, type StayRoom } from './stay';
+import { formatGuest, groupGuestsByRoom, type HotelGuest, type Stay } from './stay';
 
 interface Props {
   readonly guests: readonly HotelGuest[];
-  readonly rooms?: readonly StayRoom[];
+  readonly rooms?: Stay['rooms'];
 }
 export function StayGuests({ guests, rooms }: Props) {
   const text = useText();
@@ -26,7 +25,7 @@ export function StayGuests({ guests, rooms }: Props) {
       <SummarySection title={text('HotelGuestInfoTitle')} icon="people">
         {groupGuestsByRoom(guests, rooms).map((room, at, all) => (
           <View key={at}>
-            {all.length > 1 && <Text style={Typography.caption}>{formatRoomTitle(at + 1, text)}</Text>}
+            {all.length > 1 && <Text style={Typography.caption}>{formatNumbered(text, at + 1, 'HotelRoom')}</Text>}
             {room.map((guest, index) => (
               <Text key={index} style={Typography.headline}>
                 {formatGuest(guest)}

@@ -1,5 +1,5 @@
 import { daysBetween } from '@/core/day';
-import type { Lookup } from '@/core/dictionary';
+import { formatCount, type Lookup } from '@/core/dictionary';
 import {
   amount,
   boolean,
@@ -15,6 +15,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
+import { formatGuestCounts, type GuestCounts } from '@/criteria/hotelGuests';
 import { type Money, round } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
 import { CreditCardPayment, LoyaltyPointPayment } from '../payments';
@@ -100,10 +101,6 @@ export type HotelProduct = ValueOf<typeof HotelProduct>;
 /** The source of a stay: quote, reservation, booking reply or trip. */
 export type StayPage = 'guests' | 'payment' | 'paid' | 'ticket';
 
-export interface StayRoom {
-  readonly adults: number;
-  readonly children: number;
-}
 export interface Stay {
   readonly hotelName: string;
   readonly address?: string;
@@ -116,8 +113,8 @@ export interface Stay {
   /** In all rooms. */
   readonly adults: number;
   readonly children: number;
-  /** Guests per room. */
-  readonly rooms: readonly StayRoom[];
+  /** Guests per room. Stays booked elsewhere may have several rooms. */
+  readonly rooms: readonly GuestCounts[];
   /** Absent if unknown. */
   readonly terms?: CancellationCost;
   readonly isCancelled: boolean;
@@ -148,14 +145,8 @@ export function getCannotCancelKey(product: HotelProduct) {
 interface Inputs {
   readonly text: Lookup;
   readonly langCode: string;
-  /** Number of searched rooms; quotes lack it. */
-  readonly rooms?: number;
 }
-export function Stay(
-  products: readonly HotelProduct[],
-  page: StayPage,
-  { text, langCode, rooms: searched = 1 }: Inputs,
-): Stay | undefined {
+export function Stay(products: readonly HotelProduct[], page: StayPage, { text, langCode }: Inputs): Stay | undefined {
   const [product] = products;
   if (!product) return;
   const isBooked = page === 'paid' || page === 'ticket';
@@ -194,9 +185,7 @@ export function Stay(
     nights: product.TotalNight ?? (from && to ? daysBetween(from.slice(0, 10), to.slice(0, 10)) : 0),
     adults: count('AdultCount'),
     children: count('ChildCount'),
-    rooms: rooms.length
-      ? rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount }))
-      : Array.from({ length: searched }, () => ({ adults: 0, children: 0 })),
+    rooms: rooms.map(({ AdultCount = 0, ChildCount = 0 }) => ({ adults: AdultCount, children: ChildCount })),
     terms: policies.some(Boolean) ? CancellationCost(policies, currency) : undefined,
     isCancelled: isCancelled(product),
     cannotCancelKey: getCannotCancelKey(product),
@@ -232,12 +221,21 @@ export const formatGuest = ({ FullName, Type, Age }: HotelGuest) =>
   Type === 'Child' ? `${FullName ?? ''} (${Age ?? ''})` : (FullName ?? '');
 
 /** Guests are listed room by room. Returns a single group if the counts don't match. */
-export function groupGuestsByRoom(guests: readonly HotelGuest[], rooms: readonly StayRoom[] = []) {
+export function groupGuestsByRoom(guests: readonly HotelGuest[], rooms: Stay['rooms'] = []) {
   const ends = rooms.map((_, at) => rooms.slice(0, at + 1).reduce((all, one) => all + one.adults + one.children, 0));
   return ends.length && ends.at(-1) === guests.length
     ? ends.map((end, at) => guests.slice(ends[at - 1] ?? 0, end))
     : [guests];
 }
+
+/** "2 adults, 1 child" or "2 rooms, 3 guests". */
+export const formatRoomsAndGuests = (
+  { rooms, adults, children }: Pick<Stay, 'rooms' | 'adults' | 'children'>,
+  text: Lookup,
+) =>
+  rooms.length > 1
+    ? `${formatCount(text, rooms.length, 'HotelRoom')}, ${formatCount(text, adults + children, 'HotelGuest')}`
+    : formatGuestCounts({ adults, children }, text);
 
 export const HotelBasket = record({
   BasketId: id,

@@ -1,6 +1,5 @@
-import { formatGuestCounts } from '@/criteria/hotelRooms';
 import { formatMoney } from '@/refdata/money';
-import type { Stay } from '../hotel/stay';
+import { formatRoomsAndGuests, type Stay } from '../hotel/stay';
 import { convertFare, createEarnedRow, formatPrice, type PriceContext, type PriceInfo } from './price';
 
 /** A tax not included in the price is paid at the hotel: shown unconverted, not added to the total. */
@@ -8,7 +7,7 @@ export function getHotelPrice(
   {
     adults,
     children,
-    rooms,
+    rooms = [],
     fare,
     points,
     tax,
@@ -18,9 +17,7 @@ export function getHotelPrice(
   const { text } = context;
   const total = convertFare(fare, context);
   return {
-    rows: [
-      { label: formatGuestCounts({ rooms: rooms?.length ?? 1, adults, children }, text), value: formatPrice(total) },
-    ],
+    rows: [{ label: formatRoomsAndGuests({ rooms, adults, children }, text), value: formatPrice(total) }],
     details: [],
     points: createEarnedRow('FlightTotalLormoPointYouWillEarnMobile', points, context),
     last: tax && { label: text('HotelAccommodationTaxText') ?? '', value: formatMoney(tax) },

@@ -55,9 +55,9 @@ export const setStayDate =
 export const updateGuest =
   (guests: readonly GuestGroup[]): Thunk<boolean> =>
   (dispatch) => {
-    const isMissingAge = ({ id, count, ages }: GuestGroup) =>
-      id === GuestTypes.CHILD.id && Array.from({ length: count }, (_, child) => ages?.[child]).includes(undefined);
-    if (guests.some(isMissingAge)) {
+    const children = guests.find(({ id }) => id === GuestTypes.CHILD.id);
+    const ages = Array.from({ length: children?.count ?? 0 }, (_, child) => children?.ages?.[child]);
+    if (ages.includes(undefined)) {
       dispatch(showMessage('HotelPleaseIndicateChildrenAges'));
       return false;
     }

@@ -8,7 +8,7 @@ import { URL_HOTEL_ALLOCATE } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
-import { GuestCounts } from '@/criteria/hotelRooms';
+import { GuestCounts } from '@/criteria/hotelGuests';
 import { closeWithError } from '../closeWithError';
 import type { HotelItem } from '../search/hotel';
 import { SET_CHOSEN_HOTEL } from '../search/slice';
@@ -23,7 +23,6 @@ interface HotelAllocateArgs {
   readonly currCode: string;
 }
 const hotelAllocate = (args: HotelAllocateArgs, header: SecurityHeaderModel) => {
-  // The search reference contains the rooms' guests
   const { guests } = args.searchCriteria.preferences;
   const { adults, children } = GuestCounts(guests);
   const body = {

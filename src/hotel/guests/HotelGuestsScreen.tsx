@@ -9,12 +9,10 @@ import { useText } from '@/core/dictionary';
 import { isSameId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import type { GuestGroup } from '@/criteria/hotelForm';
-import { formatGuestCounts, formatRoomTitle, GuestCounts, getGuestAges, splitByRoom } from '@/criteria/hotelRooms';
+import { formatGuestCounts, GuestCounts, getGuestAges } from '@/criteria/hotelGuests';
 import { formatMoney, Money } from '@/refdata/money';
 import { BaseScreen } from '@/ui/BaseScreen';
 import { FooterBar } from '@/ui/FooterBar';
-import { Group } from '@/ui/Group';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoginPromptCard } from '@/ui/LoginPromptCard';
 import { SkeletonCards } from '@/ui/results/SkeletonCards';
@@ -50,13 +48,6 @@ export function HotelGuestsScreen() {
 }
 
 const noGuests: readonly never[] = [];
-/** Guests by room: index in the form, number among the room's adults or children, and age of a child. */
-function groupGuestsByRoom(searched: readonly GuestGroup[]) {
-  let index = 0;
-  return splitByRoom(searched).map((room) =>
-    room.flatMap((group) => getGuestAges([group]).map((age, at) => ({ index: index++, number: at + 1, age }))),
-  );
-}
 interface Props {
   readonly quoted: Quote;
   /** Returns whether the quote is up to date; if not, requests a new one. */
@@ -70,22 +61,18 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
   const checkIn = useSelector(({ Hotel }) => Hotel.search.searchCriteria?.date.checkIn) ?? '';
   const roomId = useSelector(({ Hotel }) => Hotel.allocate.chosenRoom?.RoomId);
   const ages = getGuestAges(searched);
-  const rooms = groupGuestsByRoom(searched);
+  const counts = GuestCounts(searched);
   // The form survives a new quote, for example after signing in
   const form = useGuestForm(ages);
   useTravelDraft('hotel', form, quoted.Reference);
   const [specialRequest, setSpecialRequest] = useState<SpecialRequestValues>({});
-  const summary = Stay([quoted], 'guests', { text, langCode, rooms: rooms.length });
+  const summary = Stay([quoted], 'guests', { text, langCode });
   // The exact price from here on, as charged
   const { NetPrice, GrossPrice, Currency } = quoted.price.RoomPricing;
   const continueToPayment = () => {
     if (!refetchIfStale() || dispatch(validateGuests(form, ages, checkIn))) return;
     const { travellers, contact } = form.get();
-    const guestsByRoom = rooms.map((room) => ({
-      ages: room.map(({ age }) => age),
-      guests: room.map(({ index }) => travellers[index]!),
-    }));
-    void dispatch(reserve({ rooms: guestsByRoom, contact, ...specialRequest }));
+    void dispatch(reserve({ guests: travellers, ages, contact, ...specialRequest }));
   };
   return (
     <>
@@ -95,22 +82,15 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
         <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
           <ContactFields hasCountryName form={form} phoneLabelKey="FlightContactPhoneNumber" />
         </SummarySection>
-        {rooms.map((room, at) => (
-          <Group
-            key={at}
-            role={rooms.length > 1 ? 'group' : undefined}
-            aria-label={rooms.length > 1 ? formatRoomTitle(at + 1, text) : undefined}
-            style={styles.room}
-          >
-            {rooms.length > 1 && (
-              <Text role="heading" aria-level={2} style={Typography.title}>
-                {formatRoomTitle(at + 1, text)}
-              </Text>
-            )}
-            {room.map((guest) => (
-              <GuestCard key={guest.index} form={form} {...guest} checkIn={checkIn} />
-            ))}
-          </Group>
+        {ages.map((age, index) => (
+          <GuestCard
+            key={index}
+            form={form}
+            index={index}
+            number={age === undefined ? index + 1 : index + 1 - counts.adults}
+            age={age}
+            checkIn={checkIn}
+          />
         ))}
         <SpecialRequest
           beds={quoted.RoomTypes.find(({ RoomId }) => isSameId(RoomId, roomId))?.BedOptions ?? noGuests}
@@ -128,7 +108,7 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
       <FooterBar
         total={formatMoney(Money(NetPrice, Currency))}
         before={GrossPrice > NetPrice ? formatMoney(Money(GrossPrice, Currency)) : undefined}
-        note={formatGuestCounts(GuestCounts(searched), text)}
+        note={formatGuestCounts(counts, text)}
         text={text('PaymentReservationPagePaymentButtonText')}
         onPress={continueToPayment}
       />
@@ -139,6 +119,5 @@ function HotelGuestsPage({ quoted, refetchIfStale }: Props) {
 const styles = StyleSheet.create({
   screen: { flex: 1, backgroundColor: Palette.background },
   waiting: { flex: 1, paddingTop: Spacing.edge, overflow: 'hidden' },
-  room: { gap: Spacing.group },
   page: { gap: Spacing.group, padding: Spacing.edge },
 });

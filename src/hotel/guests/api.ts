@@ -36,7 +36,6 @@ interface HotelQuoteArgs {
   readonly reference: Id;
   readonly searchReference: Id;
   readonly priceKey: Id;
-  readonly rooms: number;
   readonly roomId?: Id;
   readonly langCode: string;
   readonly currCode: string;
@@ -45,7 +44,7 @@ export const hotelQuote = (args: HotelQuoteArgs, header: SecurityHeaderModel) =>
   const body = {
     Reference: args.reference,
     NormalSearchReference: args.searchReference,
-    PriceKeys: [{ Key: args.priceKey, UnitOfRoom: args.rooms }],
+    PriceKeys: [{ Key: args.priceKey, UnitOfRoom: 1 }],
     Nationality: 'TR',
     Language: args.langCode,
     Currency: args.currCode,

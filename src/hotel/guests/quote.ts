@@ -5,7 +5,6 @@ import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
-import { splitByRoom } from '@/criteria/hotelRooms';
 import { closeWithError } from '../closeWithError';
 import { SET_QUOTE_RESULT } from '../slice';
 import { hotelQuote, isMoreExpensive } from './api';
@@ -27,7 +26,6 @@ export const quote =
       reference: results.Reference,
       searchReference: search.base.reference,
       priceKey: price.PriceKey,
-      rooms: splitByRoom(search.searchCriteria?.preferences.guests ?? []).length || 1,
       roomId: chosenRoom.RoomId,
       langCode: userLanguage(getState()),
       currCode: userCurrency(getState()),

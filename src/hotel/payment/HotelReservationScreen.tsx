@@ -8,7 +8,7 @@ import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
 import { useDispatch, useSelector } from '@/core/state';
 import { userCurrency, userIsMember, userLanguage } from '@/core/user';
-import { formatGuestCounts, GuestCounts } from '@/criteria/hotelRooms';
+import { formatGuestCounts, GuestCounts } from '@/criteria/hotelGuests';
 import { PaymentFooter } from '@/payment/PaymentFooter';
 import { PaymentForm } from '@/payment/PaymentForm';
 import { usePaymentForm } from '@/payment/usePaymentForm';
@@ -68,7 +68,7 @@ function HotelReservationPage({ reservation }: { readonly reservation: Reservati
     <>
       <KeyboardScroll contentContainerStyle={styles.page}>
         {stay && <StayCard stay={stay} />}
-        <StayGuests guests={reservation.guests} rooms={stay?.rooms} />
+        <StayGuests guests={reservation.guests} />
         <PaymentForm form={form} purchase={purchase} />
       </KeyboardScroll>
       <PaymentFooter form={form} purchase={purchase} note={formatGuestCounts(GuestCounts(guests), text)} />

@@ -12,7 +12,7 @@ test.each([
   const { hotelReserve, getTotalPrice }: typeof import('./api') = require('./api');
   api.answers.reserve = { body: { BasketId: 8, Products: [{ PriceSummary: price }], Guests: [], ...fields } };
   const quote = { Reference: 7, price: { PriceKey: 'k' } };
-  const args = { quote, reservationGuests: { rooms: [] }, language: 'tr', currency: 'TRY' } as never;
+  const args = { quote, reservationGuests: { guests: [] }, language: 'tr', currency: 'TRY' } as never;
   const { data } = await hotelReserve(args, {});
   expect(data && getTotalPrice(data.products)).toEqual(isReadable ? { amount: 930, currency: 'TRY' } : undefined);
 });
@@ -22,19 +22,19 @@ test('sends the references, the room and the guests as received and entered', as
   const { hotelQuote }: typeof import('../guests/api') = require('../guests/api');
   const { IdentityModel, ContactModel }: typeof import('@/basket/travellers/traveller') =
     require('@/basket/travellers/traveller');
-  const price = { reference: 7, searchReference: 'search', priceKey: 'key', rooms: 2, roomId: '12' };
+  const price = { reference: 7, searchReference: 'search', priceKey: 'key', roomId: '12' };
   await hotelQuote({ ...price, langCode: 'de', currCode: 'EUR' }, {});
   const always = { Reference: 7, NormalSearchReference: 'search', Nationality: 'TR', Language: 'de', Currency: 'EUR' };
   expect(JSON.parse(api.getCallsTo('quote')[0]!.text)).toEqual({
     AppVersion: expect.any(Number),
     ...always,
-    PriceKeys: [{ Key: 'key', UnitOfRoom: 2 }],
+    PriceKeys: [{ Key: 'key', UnitOfRoom: 1 }],
     RoomId: '12',
   });
 
   const quote = { Reference: 7, NormalSearchReference: 'search', price: { PriceKey: 'key' } };
   const guests = [IdentityModel({ name: 'Ada', surname: 'Işık', gender: 1, birthDate: '1990-05-17' })];
-  const reservationGuests = { rooms: [{ guests, ages: [undefined] }], contact: ContactModel({ phone: '5321234567' }) };
+  const reservationGuests = { guests, ages: [undefined], contact: ContactModel({ phone: '5321234567' }) };
   await hotelReserve({ quote, reservationGuests, offerId: '12', language: 'de', currency: 'EUR' } as never, {});
   expect(JSON.parse(api.getCallsTo('reserve')[0]!.text)).toEqual({
     AppVersion: expect.any(Number),

@@ -4,7 +4,7 @@ import { post, type SecurityHeaderModel } from '@/core/requests';
 import { URL_HOTEL_RESERVE } from '@/core/settings';
 import { Money } from '@/refdata/money';
 import type { Quote } from '../guests/api';
-import { Customer, type ReservationGuests, ReservedRooms } from '../guests/reservedRooms';
+import { Customer, type ReservationGuests, ReservedRoom } from '../guests/reservedRoom';
 
 /** Fares plus service charges; 0 if a fare is unknown. */
 export function getTotalPrice(products: readonly HotelProduct[]): Money {
@@ -44,7 +44,7 @@ export const hotelReserve = (
   const body = {
     Reference: quote.Reference,
     NormalSearchReference: quote.NormalSearchReference,
-    ReservedRooms: ReservedRooms(reservationGuests, quote.price.PriceKey),
+    ReservedRooms: [ReservedRoom(reservationGuests, quote.price.PriceKey)],
     Customer: Customer(reservationGuests),
     OfferId: offerId,
     Nationality: 'TR',

@@ -6,7 +6,7 @@ import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { closeWithError } from '../closeWithError';
 import { isMoreExpensive } from '../guests/api';
-import type { ReservationGuests } from '../guests/reservedRooms';
+import type { ReservationGuests } from '../guests/reservedRoom';
 import { SET_RESERVE_RESULT } from '../slice';
 import { getTotalPrice, hotelReserve } from './api';
 

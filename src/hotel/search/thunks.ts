@@ -10,7 +10,6 @@ import type { RootState, Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
 import { updateBounds } from '@/criteria/filter/priceRange';
 import type { HotelSearchForm } from '@/criteria/hotelForm';
-import { splitByRoom } from '@/criteria/hotelRooms';
 import { SET_HOTEL_SEARCH_CRITERIA, SET_HOTEL_SEARCH_RESULTS } from '@/criteria/hotelSearch';
 import { moveToFuture, showDayPassedToast } from '@/criteria/passedDays';
 import { handleSearchError } from '@/criteria/searchError';
@@ -34,12 +33,13 @@ interface HotelSearchArgs {
   /** Page number, from 0. */
   readonly scrollIndex: number;
 }
-const getOccupancies = ({ preferences }: HotelSearchForm) =>
-  splitByRoom(preferences.guests).map((guests) => ({
-    PaxList: guests.flatMap(({ id, count, ages }) =>
+const getOccupancies = ({ preferences }: HotelSearchForm) => [
+  {
+    PaxList: preferences.guests.flatMap(({ id, count, ages }) =>
       Array.from({ length: count }, (_, at) => ({ Type: id, Count: 1, Age: ages ? ages[at] : 30 })),
     ),
-  }));
+  },
+];
 export const hotelSearch = ({ searchCriteria, scrollIndex }: HotelSearchArgs, header: SecurityHeaderModel) => {
   const { location, date, preferences } = searchCriteria;
   const { language, currency, nationality } = preferences.searchPreferences ?? {};

@@ -1,12 +1,11 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Stay } from '@/basket/hotel/stay';
+import { formatRoomsAndGuests, Stay } from '@/basket/hotel/stay';
 import { useText } from '@/core/dictionary';
 import { navigate, useParams } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
-import { formatGuestCounts } from '@/criteria/hotelRooms';
 import { EmptyState } from '@/ui/EmptyState';
 import { PrimaryInfo } from '@/ui/InfoBox';
 import { Text } from '@/ui/Text';
@@ -97,9 +96,7 @@ export function HotelRefundChoosePassengerScreen() {
           <Text style={Typography.title}>{stay.hotelName}</Text>
           <Text style={Typography.body}>{stay.place}</Text>
           <Text style={Typography.body}>{`${toNonBreaking(stay.checkIn)} – ${toNonBreaking(stay.checkOut)}`}</Text>
-          {stay.rooms.length > 1 && (
-            <Text style={Typography.body}>{formatGuestCounts({ ...stay, rooms: stay.rooms.length }, text)}</Text>
-          )}
+          {stay.rooms.length > 1 && <Text style={Typography.body}>{formatRoomsAndGuests(stay, text)}</Text>}
         </View>
       )}
       <PrimaryInfo text={refundDescriptionText(booking, text)} />

@@ -9,11 +9,8 @@ import { GenderType } from '@/core/user';
 // Guest data for the reservation request.
 
 export interface ReservationGuests {
-  readonly rooms: readonly {
-    readonly guests: readonly IdentityModel[];
-    /** One per guest, as searched; undefined for adults. */
-    readonly ages: GuestAges;
-  }[];
+  readonly guests: readonly IdentityModel[];
+  readonly ages: GuestAges;
   readonly contact: ContactModel;
   /** Absent: any bed. */
   readonly bedKey?: string;
@@ -26,8 +23,7 @@ export const getAge = (birthDate: Day, now = today()) =>
   Number(now.slice(0, 4)) - Number(birthDate.slice(0, 4)) - (now.slice(5) < birthDate.slice(5) ? 1 : 0);
 
 /** The first adult is the contact. */
-export function Customer({ rooms, contact }: ReservationGuests) {
-  const adult = rooms[0]?.guests[0];
+export function Customer({ guests: [adult], contact }: ReservationGuests) {
   if (!adult) return undefined;
   return {
     CustomerName: adult.name,
@@ -58,11 +54,9 @@ const Guest = (guest: IdentityModel, age?: number) =>
         BirthDate: formatBirthDate(guest),
         IsRequired: true,
       };
-/** One entry per room, all at the same price. */
-export const ReservedRooms = ({ rooms, bedKey, note }: ReservationGuests, priceKey: Id) =>
-  rooms.map(({ guests, ages }) => ({
-    PriceKey: { Key: priceKey, UnitOfRoom: 1 },
-    Guests: guests.map((guest, at) => Guest(guest, ages[at])),
-    BedKey: bedKey,
-    CustomerNote: note,
-  }));
+export const ReservedRoom = ({ guests, ages, bedKey, note }: ReservationGuests, priceKey: Id) => ({
+  PriceKey: { Key: priceKey, UnitOfRoom: 1 },
+  Guests: guests.map((guest, at) => Guest(guest, ages[at])),
+  BedKey: bedKey,
+  CustomerNote: note,
+});
