@@ -15,6 +15,7 @@ import {
 } from '@/core/reply';
 import { round } from '@/refdata/money';
 import { FarePackage } from './farePackage';
+import { RefundInsuranceModel } from './insurance/refund';
 import { FlightProductNotice } from './notices';
 import { BasketPassenger } from './passenger';
 import { CreditCardPayment, LoyaltyPointPayment } from './payments';
@@ -111,9 +112,23 @@ export function getFullFare({ BaseFare, Tax, ServiceCharge, TotalFare = 0 }: Tic
 /** The price of all products without extras; 0 if unknown. */
 export const getTotalFare = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
   round(products.reduce((sum, { PriceSummary }) => sum + getFullFare(PriceSummary), 0));
+/**
+ * The price of a booking, with the cancellation guarantee if selected. The parts lack the guarantee, and `TotalFare` has
+ * it only once a flight is paid.
+ */
+export const getTotalWithGuarantee = (products: readonly Pick<FlightProduct, 'PriceSummary' | 'Tickets'>[]) =>
+  round(
+    products.reduce((sum, product) => {
+      const { BaseFare, Tax = 0, ServiceCharge = 0, TotalFare = 0 } = product.PriceSummary;
+      if (!BaseFare) return sum + TotalFare;
+      const { isActive, isSelected, price } = RefundInsuranceModel([product]);
+      const guarantee = isActive && isSelected ? price.amount : 0;
+      return sum + Math.max(BaseFare + Tax + ServiceCharge + guarantee, TotalFare);
+    }, 0),
+  );
 /** The value for travel insurers. Unlike the amount to pay, it may lack the service charge. */
 export const getBookingValue = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
-  round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare ?? getFullFare(PriceSummary)), 0));
+  round(products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.TotalFare || getFullFare(PriceSummary)), 0));
 
 /** A flight basket. */
 export const BasketModel = transform(
@@ -143,7 +158,7 @@ export const BasketModel = transform(
     passengers: reply.Passengers,
     loyaltyPointPayments: reply.LoyaltyPointPayments,
     creditCardPayments: reply.CreditCardPayments,
-    totalFare: getTotalFare(reply.Products),
+    totalFare: getTotalWithGuarantee(reply.Products),
     insuranceProducts: reply.InsuranceProducts ?? null,
     notices: reply.FlightProductNotices,
     hasZelviFlight: reply.HasZelviFlight,

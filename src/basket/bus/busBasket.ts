@@ -12,7 +12,7 @@ import {
   type ValueOf,
   withDefault,
 } from '@/core/reply';
-import { getTotalFare, ProductPrice, ticketFields } from '../flightBasket';
+import { getTotalWithGuarantee, ProductPrice, ticketFields } from '../flightBasket';
 import { BasketPassenger } from '../passenger';
 import { CreditCardPayment, LoyaltyPointPayment } from '../payments';
 import { SpecialNotes } from '../specialNotes';
@@ -81,7 +81,7 @@ export const CheckoutModel = transform(
     passengers: reply.Passengers,
     loyaltyPointPayments: reply.LoyaltyPointPayments,
     creditCardPayments: reply.CreditCardPayments,
-    totalFare: getTotalFare(reply.Products),
+    totalFare: getTotalWithGuarantee(reply.Products),
     insuranceProducts: reply.InsuranceProducts ?? null,
     /** Always set: identifies bus baskets. */
     busSpecialNotes: reply.BusSpecialNotes,

@@ -1,7 +1,7 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
 import { type Money, round } from '@/refdata/money';
-import { type FlightProduct, getFullFare, type TicketPrice } from '../flightBasket';
+import { type FlightProduct, getFullFare, getTotalWithGuarantee, type TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
 import { getFare } from './fare';
@@ -71,13 +71,14 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
     value: formatPrice(convertAmount(amount)),
   });
   const discount = sum(({ SaleDiscount }) => SaleDiscount);
-  const fare = convertFare(getFare(products), context);
+  const isPaid = page === 'paid';
+  const fare = isPaid ? { amount: getTotalWithGuarantee(products), currency } : getFare(products);
+  const total = convertFare(fare, context);
   const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
   const insuranceRows =
     isActive && isSelected
       ? [{ label: text('FlightCancellationFee') ?? '', value: formatPrice(convert(refundPrice)) }]
       : [];
-  const isPaid = page === 'paid';
   return {
     rows: [
       ...getFaresByPaxType(products).map(([type, { count, amount }]) => ({
@@ -106,7 +107,7 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
       context,
     ),
     ...(isPaid
-      ? { total: fare }
-      : getTotals(fare, codeTotal, [...(extras ? [extras.price] : []), ...getInsurancePrices(insurances, context)])),
+      ? { total }
+      : getTotals(total, codeTotal, [...(extras ? [extras.price] : []), ...getInsurancePrices(insurances, context)])),
   };
 }

@@ -1,6 +1,6 @@
 import { formatAmount, formatMoney, Money } from '@/refdata/money';
-import type { BusProduct } from '../bus/busBasket';
-import type { FlightProduct } from '../flightBasket';
+import { type BusProduct, CheckoutModel } from '../bus/busBasket';
+import { BasketModel, type FlightProduct, getBookingValue } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { getBusFare, getBusPrice } from './busPrice';
 import { getFare } from './fare';
@@ -144,6 +144,32 @@ test.each([
     const { rows, total } = getFlightPrice({ page, products: priced as unknown as FlightProduct[] }, inLira);
     expect([rows[0]?.value, total]).toEqual([`${amount} TL`, Money(amount, 'TRY')]);
   }
+});
+
+const parts = { BaseFare: 80, Tax: 10, ServiceCharge: 5 };
+test.each([
+  ['a total that includes it', { ...parts, TotalFare: 105 }, 105],
+  ['a total without it', { ...parts, TotalFare: 95 }, 105],
+  ['no total', parts, 105],
+  ['a total of 0', { ...parts, TotalFare: 0 }, 105],
+  ['no service charge', { BaseFare: 80, Tax: 10, TotalFare: 100 }, 100],
+  ['only a total', { TotalFare: 105 }, 105],
+])('a booking with a cancellation guarantee and %s shows what was paid', (_, prices, amount) => {
+  const PriceSummary = { ...prices, RefundInsurancePrice: 10, Currency: 'TRY' };
+  const Tickets = [{ Id: 11, PriceSummary: { ...parts, RefundInsurancePrice: 10, IsRefundInsuranceSelected: true } }];
+  const reply = { Products: [{ Id: 1, PriceSummary, Tickets }] };
+  const { products, totalFare } = BasketModel(reply)!;
+  expect([totalFare, CheckoutModel(reply)?.totalFare]).toEqual([amount, amount]);
+  expect(getFlightPrice({ page: 'paid', products }, inLira).total).toEqual(Money(amount, 'TRY'));
+});
+test('a guarantee that was only offered is not part of the price', () => {
+  const prices = { ...parts, TotalFare: 95, RefundInsurancePrice: 10 };
+  const reply = { Products: [{ Id: 1, PriceSummary: prices, Tickets: [{ Id: 11, PriceSummary: prices }] }] };
+  expect([BasketModel(reply)?.totalFare, CheckoutModel(reply)?.totalFare]).toEqual([95, 95]);
+});
+test('insurers get the total of the server, or the sum of the parts without one', () => {
+  const getValue = (prices: object) => getBookingValue([{ PriceSummary: { ...parts, ...prices } }]);
+  expect([{ TotalFare: 90 }, { TotalFare: 0 }, {}].map(getValue)).toEqual([90, 95, 95]);
 });
 
 test('buses: campaign codes lower only the base fare', () => {
