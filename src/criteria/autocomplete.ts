@@ -14,9 +14,12 @@ const createAutoComplete =
   ): FindPlaces<Item> =>
   (languageCode, term) => {
     const query = `languageCode=${encodeURIComponent(languageCode)}&term=${encodeURIComponent(term)}`;
-    // Searches need the key, and users the names
+    // Searches need the key, and users a name. Lists and forms show either of the two.
     const parse = (body: unknown) =>
-      (list(unknown)(body) ?? []).map(createPlace).filter((place) => place[key] && place.label && place.value);
+      (list(unknown)(body) ?? [])
+        .map(createPlace)
+        .map((place) => ({ ...place, label: place.label || place.value, value: place.value || place.label }))
+        .filter((place) => place[key] && place.label);
     return get(path, undefined, parse, query);
   };
 export const getFlightAutoComplete = createAutoComplete(URL_FLIGHT_AUTO_COMPLETE, AirportAutoCompleteItem, 'code');
