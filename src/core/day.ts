@@ -18,6 +18,12 @@ export const getLocalTime = (now = new Date()) => dayjs(now).format('YYYY-MM-DDT
  * clock time, "2026-12-24T", the departure is at the end of its day.
  */
 export const hasDeparted = (departure: string, now = getLocalTime()) => departure < now.slice(0, departure.length);
+/**
+ * Whether a flight may not have departed yet, wherever its airport is: the device may be in another time zone. Assumes
+ * the westernmost time zone, since the server decides in doubt.
+ */
+export const mayStillDepart = (departure: string, now = new Date()) =>
+  !hasDeparted(departure, dayjs.utc(now).subtract(12, 'hour').format('YYYY-MM-DDTHH:mm'));
 /** The format of search requests: "2026.12.24" */
 export const toSearchDate = (day: Day) => day.replaceAll('-', '.');
 export const getLastSearchDay = () => addDays(today(), 355);

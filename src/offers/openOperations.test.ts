@@ -41,6 +41,8 @@ const tickets = (TicketStatus: string, DepartureDate = '2099-01-04T23:30:00') =>
   ],
 });
 const departed = tickets('Booking', '2020-01-04T23:30:00');
+/** A flight that leaves in an hour, by the clocks in New York. */
+const inNewYork = tickets('Booking', new Date(Date.now() - 4 * 3_600_000).toISOString().slice(0, 19));
 
 async function open({ basket, refunds = [], changes = [], minutes = 0, kind = 'refund' }: Case) {
   mockMoves.length = 0;
@@ -78,6 +80,7 @@ test.each<readonly [string, Case, string]>([
   ['a change request in progress', { changes: [5] }, inProgress],
   ['all tickets refunded', { basket: tickets('Refunded') }, nothing],
   ['a refund after the departure', { basket: departed }, 'RefundNewOffer'],
+  ['a change before the departure in another time zone', { kind: 'reissue', basket: inNewYork }, 'ReissueNewOffer'],
   ['a change after the departure', { kind: 'reissue', basket: departed }, nothingToChange],
   ['a guaranteed connection, despite an open offer', { basket: { HasZelviFlight: true }, refunds: [6] }, refundByPhone],
   ['a change of two adults with an infant', { kind: 'reissue', basket: passengers(undefined, 5, 2) }, changeByPhone],

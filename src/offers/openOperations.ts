@@ -3,7 +3,7 @@ import { AutomatedOfferStatus, AutomatedOfferType } from '@/basket/automatedOffe
 import type { BasketModel, FlightProduct } from '@/basket/flightBasket';
 import { canRefundOrChange } from '@/basket/statuses';
 import { withBusyOverlay } from '@/core/busyOverlay';
-import { hasDeparted } from '@/core/day';
+import { mayStillDepart } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { BookingReference } from '@/core/links';
 import { getNavigationState, navigate, trackFocus } from '@/core/navigation';
@@ -109,7 +109,7 @@ const fetchBasket =
   };
 
 const hasUpcomingFlight = ({ Legs }: FlightProduct) =>
-  Legs.some(({ Segments }) => !hasDeparted(Segments[0]!.DepartureDate));
+  Legs.some(({ Segments }) => mayStillDepart(Segments[0]!.DepartureDate));
 /** Flights that have departed can be refunded, but not changed. */
 const hasOfferableTicket = ({ products }: BasketModel, isRefund: boolean) =>
   products.some((product) => product.Tickets.some(canRefundOrChange) && (isRefund || hasUpcomingFlight(product)));

@@ -1,7 +1,7 @@
 import type { BasketModel } from '@/basket/flightBasket';
 import { CheckinModel, CheckinPageModel } from './checkin';
 
-const now = '2026-12-23T12:00';
+const now = new Date('2026-12-23T12:00');
 const product = (BookingCode: string, MarketingAirline: string, DepartureDate: string) => ({
   BookingCode,
   Legs: [{ Segments: [{ MarketingAirline, DepartureDate }] }],
@@ -40,7 +40,14 @@ test('picks the next flight and spells names like airlines', () => {
   expect(CheckinPageModel(bought, 'Later1', now)).toMatchObject({ pnr: 'LATER1', url: expect.stringContaining('PC') });
   expect(CheckinPageModel(bought, 'gone01', now)).toMatchObject({ pnr: 'NEXT01' });
   expect(CheckinPageModel(basket([product('a', 'ZZ', '2026-12-24')]), undefined, now)).toBeUndefined();
-  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-22')]), undefined, now)).toBeUndefined();
+  expect(CheckinPageModel(basket([product('a', 'PC', '2026-12-21')]), undefined, now)).toBeUndefined();
+});
+
+test('the last flight may still leave in another time zone', () => {
+  const last = product('last', 'TK', '2026-12-23T11:00:00');
+  expect(CheckinPageModel(basket([last]), undefined, now)).toMatchObject({ pnr: 'LAST' });
+  const tomorrow = product('next', 'TK', '2026-12-24T15:00:00');
+  expect(CheckinPageModel(basket([last, tomorrow]), undefined, now)).toMatchObject({ pnr: 'NEXT' });
 });
 
 test('never checks in with changed or refunded tickets', () => {

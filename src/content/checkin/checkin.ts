@@ -1,7 +1,7 @@
 import type { BasketModel, FlightTicket } from '@/basket/flightBasket';
 import { canRefundOrChange, TicketStatus } from '@/basket/statuses';
 import { getProductTravellers } from '@/basket/ticketState';
-import { hasDeparted } from '@/core/day';
+import { getLocalTime, hasDeparted, mayStillDepart } from '@/core/day';
 import { isSameId } from '@/core/reply';
 import { getCheckinPage } from '@/core/settings';
 
@@ -83,12 +83,15 @@ const canCheckIn = (ticket: FlightTicket) =>
 export function CheckinPageModel(
   { products, passengers }: BasketModel,
   code?: string,
-  now?: string,
+  now = new Date(),
 ): Checkin | undefined {
-  const ahead = products
+  const flights = products
     .filter(({ Tickets }) => Tickets.some(canCheckIn))
-    .flatMap((product) => product.Legs.flatMap(({ Segments }) => Segments.map((segment) => ({ product, segment }))))
-    .filter(({ segment }) => !hasDeparted(segment.DepartureDate, now));
+    .flatMap((product) => product.Legs.flatMap(({ Segments }) => Segments.map((segment) => ({ product, segment }))));
+  const upcoming = flights.filter(({ segment }) => !hasDeparted(segment.DepartureDate, getLocalTime(now)));
+  const ahead = upcoming.length
+    ? upcoming
+    : flights.filter(({ segment }) => mayStillDepart(segment.DepartureDate, now));
   const own = ahead.filter(({ product }) => product.BookingCode?.toUpperCase() === code?.trim().toUpperCase());
   const [first, ...others] = own.length ? own : ahead;
   if (!first) return;
