@@ -75,6 +75,21 @@ test('one of two travellers requests a refund for the return flight and accepts 
   await closePopupWithText(page, 'geçerli bileti yok');
 });
 
+test('going back while a request is sent still shows that it was received', async ({ page, sandbox }) => {
+  await openRecent(page, 'Refund');
+  await recentBookingButton(page, 'Antalya').click();
+  await choosePassengersAndFlights(page, [/Ayşe/], [/^Dönüş/]);
+  await press(page, labels.continue);
+  await sandbox.next({ path: `${offer}/InsertRefundOffers`, delay: 2000 });
+  await press(page, 'Teklif al');
+  await expect.poll(async () => (await sandbox.calls(`${offer}/InsertRefundOffers`)).length).toBe(1);
+  await page.goBack();
+  await expect.poll(() => getCurrentRoute(page)).toBe('RefundChooseFlight');
+  await expect(heading(page, 'Talebin alındı')).toBeVisible();
+  await press(page, labels.ok);
+  await expect(recentBookingButton(page, 'Antalya')).toHaveText('İade talebin');
+});
+
 test('withdrawn, declined and expired refund offers are listed in the history', async ({ page, sandbox }) => {
   await page.goto('/');
   await signIn(page);
