@@ -20,6 +20,7 @@ import { BaseScreen } from '@/ui/BaseScreen';
 import { Checkbox } from '@/ui/Checkbox';
 import { FooterBar } from '@/ui/FooterBar';
 import { FormInput } from '@/ui/FormInput';
+import { focusView } from '@/ui/focus';
 import { HeaderChatButton } from '@/ui/HeaderChatButton';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { Warning } from '@/ui/InfoBox';
@@ -53,6 +54,9 @@ function useConvertibleCards() {
   useEffect(() => startLoading(), [isMember]);
   return { cards, areMissing, load };
 }
+
+/** Passes the focus on when a step is left, since its button disappears. */
+const useFocusAfterStep = () => useEffect(() => () => focusView(null), []);
 
 interface QueriedCard {
   readonly points: CardPoints;
@@ -113,6 +117,7 @@ interface QueryProps {
   readonly show: (queried: QueriedCard) => void;
 }
 function PointsQuery({ form, saved: { cards, areMissing, load }, show }: QueryProps) {
+  useFocusAfterStep();
   const dispatch = useDispatch();
   const text = useText();
   const [cardSource, setCardSource] = useState<'saved' | 'new'>();
@@ -174,6 +179,7 @@ interface AmountProps extends QueriedCard {
 const pattern = /^\d*\.?\d{0,2}$/;
 
 function Amount({ points, amount, error, onChange, onSubmit, onChangeCard }: AmountProps) {
+  useFocusAfterStep();
   const text = useText();
   const hasPoints = points.point > 0;
   return (

@@ -1,10 +1,13 @@
 import { createTestApi, settle, startClient } from '@/core/testBed';
 import type { SavedCard } from '@/payment/savedCards';
 
+const mockOpen = { isFocused: true };
 jest.mock('@/core/navigation', () => ({
   navigate: () => () => true,
   resetRoute: () => () => undefined,
-  trackFocus: () => () => true,
+  trackCurrentScreen: () => () => true,
+  onNavigation: () => () => undefined,
+  trackFocus: () => () => mockOpen.isFocused,
 }));
 
 const api = createTestApi();
@@ -17,6 +20,7 @@ const texts = {
   ErrorCodeAllUnknownErrortr: 'unknown',
   ErrorCodePaymentMonthlyConvertCCPointLimitExceededtr: 'limit',
   ConvertCCPointsOutcomeUnknowntr: 'open',
+  ConvertCCPointsFoundtr: 'converted',
 };
 const start = () => {
   const client = startClient({ texts });
@@ -114,6 +118,17 @@ test.each([
       ? [{ AppVersion: expect.any(Number), email: 'ayse@example.com', cardToken: 'token', cardId: 7, amount }]
       : [],
   );
+});
+
+test('reports a conversion after the user has left the page', async () => {
+  const { dispatch, convertPoints, form, userActions, closePopups } = start();
+  dispatch(userActions.setLoginStatus(2));
+  const points = { program: 'BONUS', point: 120.5, currency: 'TRY', cardExists: false, doesProgramExcluded: false };
+  mockOpen.isFocused = false;
+  await dispatch(convertPoints(form, { amount: '20', points, savedCard }));
+  mockOpen.isFocused = true;
+  await settle();
+  expect(closePopups()).toEqual(['converted']);
 });
 
 test.each([

@@ -139,6 +139,8 @@ const convertSavedCardPoints =
     }
     if (reply.failure) return void dispatch(handleApiError(reply.failure, 'convertPoints'));
     if (reply.data.hasError) return void (await dispatch(showUnknownError()));
+    // The page that shows the result is closed
+    if (!isFocused()) dispatch(showMessage('ConvertCCPointsFound'));
     return reply.data;
   };
 const convertNewCardPoints =
