@@ -26,6 +26,10 @@ export const mayStillDepart = (departure: string, now = new Date()) =>
   !hasDeparted(departure, dayjs.utc(now).subtract(12, 'hour').format('YYYY-MM-DDTHH:mm'));
 /** The format of search requests: "2026.12.24" */
 export const toSearchDate = (day: Day) => day.replaceAll('-', '.');
+/** "2026-12-24T00:00:00.000Z" */
+export const toUtcMidnight = (day: Day) => `${day}T00:00:00.000Z`;
+/** "24/12/2026" */
+export const toSlashDate = (day: Day) => day.split('-').reverse().join('/');
 export const getLastSearchDay = () => addDays(today(), 355);
 
 /** Parses a local time, "2026-12-24T09:05:00", as if it were UTC. Without dayjs, since results contain thousands. */

@@ -1,4 +1,4 @@
-import { toDay } from '@/core/day';
+import { toDay, toUtcMidnight } from '@/core/day';
 import { showMessage } from '@/core/popups';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
@@ -48,7 +48,7 @@ export const submitForm =
     const phone = form.phone.phone ? form.phone : { zipCode: '', phone: '' };
     const gender = getGenderTypeWithId(id);
     const isChosen = form.birthDate !== createProfileForm(getState().SessionTracer.user).birthDate;
-    const birthDate = isChosen ? `${form.birthDate}T00:00:00.000Z` : (storedDate ?? placeholderBirthDate);
+    const birthDate = isChosen ? toUtcMidnight(form.birthDate) : (storedDate ?? placeholderBirthDate);
     const detail = {
       ...rest,
       email,

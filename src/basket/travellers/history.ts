@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { toDay } from '@/core/day';
+import { toDay, toSlashDate } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
 import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
@@ -15,7 +15,6 @@ import { getGenderTypeWithId } from '@/core/user';
 import { getCountryWithCountryCode } from '@/refdata/pickers';
 import { type BasketPassenger, passengerFields } from '../passenger';
 import { toBirthDay } from './birthDates';
-import { toSlashDate } from './serverDates';
 import { setContact, setTraveller, type TravelForm } from './travelForm';
 import { ContactModel, type IdentityModel, IndefinitePassportDate } from './traveller';
 

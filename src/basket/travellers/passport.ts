@@ -1,5 +1,5 @@
 import { withBusyOverlay } from '@/core/busyOverlay';
-import { type Day, today } from '@/core/day';
+import { type Day, today, toUtcMidnight } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { boolean, type Id, record } from '@/core/reply';
@@ -8,7 +8,6 @@ import { queryApi } from '@/core/session';
 import { URL_UPDATE_PASSENGER_PASSPORT } from '@/core/settings';
 import type { Thunk } from '@/core/state';
 import { type FormErrors, validate } from '@/core/validate';
-import { toUtcMidnight } from './serverDates';
 
 export interface Passport {
   readonly passportNo: string;

@@ -1,8 +1,8 @@
 import { type BusProduct, BusProducts } from '@/basket/bus/busBasket';
 import { getBookingValue } from '@/basket/flightBasket';
 import { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
-import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { toUtcMidnight } from '@/core/day';
 import { normalizeEmail } from '@/core/email';
 import { type Id, id, record } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';

@@ -1,6 +1,6 @@
 import type { TravelInsuranceModel } from '@/basket/insurance/travelOffer';
-import { toUtcMidnight } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
+import { toUtcMidnight } from '@/core/day';
 import type { Lookup } from '@/core/dictionary';
 import { normalizeEmail } from '@/core/email';
 import type { Id } from '@/core/reply';

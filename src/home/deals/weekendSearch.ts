@@ -1,4 +1,4 @@
-import { type Day, getLastSearchDay, today } from '@/core/day';
+import { type Day, getLastSearchDay, today, toUtcMidnight } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import { list, record } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
@@ -45,7 +45,7 @@ const getWeeklyOpportunities = (
     currency: currency.toUpperCase(),
     origin: toPlaceForm(origin),
     destination: toPlaceForm(destination),
-    startDate: from === today() ? new Date().toISOString() : `${from}T00:00:00.000Z`,
+    startDate: from === today() ? new Date().toISOString() : toUtcMidnight(from),
     endDate: `${to}T23:59:59.999Z`,
     outgoingDays: [out.day],
     incomingDays: [back.day],

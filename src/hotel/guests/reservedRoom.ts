@@ -1,7 +1,6 @@
 import type { GuestAges } from '@/basket/travellers/checks';
-import { toSlashDate } from '@/basket/travellers/serverDates';
 import type { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
-import { type Day, today } from '@/core/day';
+import { type Day, today, toSlashDate } from '@/core/day';
 import { normalizeEmail } from '@/core/email';
 import type { Id } from '@/core/reply';
 import { GenderType } from '@/core/user';

@@ -1,4 +1,4 @@
-import { addDays, type Day } from '@/core/day';
+import { addDays, type Day, toUtcMidnight } from '@/core/day';
 import { normalizeEmail } from '@/core/email';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import type { Id } from '@/core/reply';
@@ -13,8 +13,9 @@ import { Money, round } from '@/refdata/money';
 import type { FlightOffer, SearchResults } from '../searchResults';
 
 const toPlaceCriteria = ({ code, isCity }: AirportAutoCompleteItem) => ({ code, locationCodeType: isCity ? 1 : 0 });
-const toMidnight = (day: Day) => `${day}T00:00:00.000Z`;
-const toDateCriteria = (day: Day) => ({ dateFilter: { start: toMidnight(day), end: toMidnight(addDays(day, 1)) } });
+const toDateCriteria = (day: Day) => ({
+  dateFilter: { start: toUtcMidnight(day), end: toUtcMidnight(addDays(day, 1)) },
+});
 const createAlarmCriteria = (
   { tripType, originDestination, date }: FlightSearchCriteria,
   currency: string,
