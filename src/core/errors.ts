@@ -83,7 +83,7 @@ const unreportedCodes = new Set([
   'ErrorCodeAllSecurityHeaderSesssionTokenEmptyError',
 ]);
 /** The text of an error, if there is one for users. */
-const getErrorText =
+export const getErrorText =
   (error: ServerError): Thunk<string> =>
   (dispatch) =>
     (dispatch(getLanguage(getErrorCode(error))) ?? '') + (error.showDetails ? error.message : '');

@@ -27,7 +27,7 @@ export function Completion<Bought>({ children }: Props<Bought>) {
   const wait = useObservable(activePayment, (current) => current?.purchase?.texts.wait);
   useEffect(acquirePaymentLock, []);
   useEffect(() => {
-    updatePayment({ isShown: true });
+    updatePayment(activePayment.get()?.id ?? '', { isShown: true });
     return detachCompletion;
   }, []);
   useUnfinishedPayment(stage === 'completing');

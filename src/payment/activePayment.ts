@@ -9,13 +9,14 @@ interface ActivePayment {
   readonly purchase: Purchase;
   readonly stage: 'starting' | 'bank' | 'completing' | 'paid' | 'over';
   readonly bankUrl?: string;
-  /** Called with the bank's result, or nothing if the user left its page. */
-  readonly onResult?: (result?: BankResult) => void;
+  /** Call it with the bank's result. */
+  readonly onResult?: (result: BankResult) => void;
   readonly result?: unknown;
   /** The success page has been opened. */
   readonly isShown?: boolean;
   readonly isBySavedCard: boolean;
 }
 export const activePayment = createObservable<ActivePayment | undefined>(undefined);
-export const updatePayment = (change: Partial<ActivePayment>) =>
-  activePayment.update((old) => old && { ...old, ...change });
+/** Changes nothing if the traveller has started another payment. */
+export const updatePayment = (id: string, change: Partial<ActivePayment>) =>
+  activePayment.update((old) => (old?.id === id ? { ...old, ...change } : old));

@@ -1,17 +1,17 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError } from '@/core/errors';
 import { showMessage } from '@/core/popups';
 import { isError } from '@/core/serverError';
 import { API_CALL, queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
-import { withActiveBasket } from './activeBasket';
 import { validateBankCampaign } from './api';
 import { extractDigits } from './cards';
 import { getChosenCard, getOfferedCards, noCampaign, type ObservableForm } from './form';
 import type { Purchase } from './purchase';
 import { trackRefresh } from './refreshes';
+import { callWithBasket } from './sessionBasket';
 import { getClientInfo, updateSelection } from './thunks';
+import { withOverlayWhileOpen } from './trackClosing';
 
 const createCampaignRequest =
   (form: ObservableForm, purchase: Purchase): Thunk<Parameters<typeof validateBankCampaign>[0]> =>
@@ -34,8 +34,8 @@ export const toggleCampaign =
     const { campaign, bin } = form.get().chosen;
     if (campaign.isOn || !campaign.ids.length) return clearCampaign(form);
     const request = dispatch(createCampaignRequest(form, purchase));
-    const validation = withActiveBasket(purchase.basket?.(), API_CALL(validateBankCampaign, request));
-    const reply = await dispatch(withBusyOverlay(validation, 'bankCampaign'));
+    const validation = callWithBasket(purchase.basket?.(), () => API_CALL(validateBankCampaign, request));
+    const reply = await dispatch(withOverlayWhileOpen(validation, 'bankCampaign'));
     // Outdated: the card or the total has changed
     if (!reply || form.get().chosen.campaign !== campaign || form.get().chosen.bin !== bin) return;
     if (reply.data)
@@ -55,7 +55,7 @@ export const refreshCampaign = (form: ObservableForm, purchase: Purchase): Thunk
     updateSelection(form, () => ({ campaign }));
     if (!old.isOn) return;
     const request = dispatch(createCampaignRequest(form, purchase));
-    const { data } = await dispatch(withActiveBasket(purchase.basket?.(), queryApi(validateBankCampaign, request)));
+    const { data } = await dispatch(callWithBasket(purchase.basket?.(), () => queryApi(validateBankCampaign, request)));
     if (form.get().chosen.campaign !== campaign) return;
     if (data) return updateSelection(form, () => ({ campaign: { ...campaign, ...data } }));
     clearCampaign(form);

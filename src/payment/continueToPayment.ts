@@ -1,9 +1,9 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
 import { showUnknownError } from '@/core/errors';
 import { trackCurrentScreen } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Thunk } from '@/core/state';
+import type { UserAddress } from '@/core/user';
 import { refreshExchangeRates } from '@/refdata/currency';
 import { formatMoney, total } from '@/refdata/money';
 import { extractDigits, isValidCvv, validateCard } from './cards';
@@ -18,10 +18,11 @@ import {
 } from './form';
 import { pay, runExclusively } from './pay';
 import { isSinglePayment } from './plans';
-import type { PaymentOutcome, Purchase } from './purchase';
+import type { PaymentChoice, PaymentOutcome, Purchase } from './purchase';
 import { waitForRefreshes } from './refreshes';
 import type { SavedCard } from './savedCards';
 import { getPaymentContext, updateSelection } from './thunks';
+import { withOverlayWhileOpen } from './trackClosing';
 
 function getCardErrors(form: PaymentForm, cards: readonly SavedCard[], { card }: Purchase, text: Lookup) {
   if (getCardSource(form.chosen, cards) === 'new') return validateCard(form.card, card, text);
@@ -69,72 +70,99 @@ const checkTotalUnchanged =
     return false;
   };
 
-/**
- * Prepares the purchase, validates the form and pays. `getPurchase` returns the purchase as currently shown on the
- * page.
- */
-export const continueToPayment =
-  <Bought>(
-    form: ObservableForm,
-    getPurchase: () => Purchase<Bought>,
-  ): Thunk<Promise<PaymentOutcome<Bought> | undefined>> =>
-  async (dispatch, getState) => {
+/** Validates the page, then prepares the purchase, such as by reserving seats. Returns false if it can't be paid now. */
+const preparePurchase =
+  (form: ObservableForm, getPurchase: () => Purchase): Thunk<Promise<boolean>> =>
+  async (dispatch) => {
     const shownTotal = dispatch(getTotalSnapshot(form, getPurchase()));
     const { check, prepare } = getPurchase();
     if (check) {
       // Validate travellers and card together, before sending anything
       const isValid = dispatch(check());
       const cardErrors = dispatch(showCardErrors(form, getPurchase()));
-      if (!isValid) return;
-      if (cardErrors.length) return void showPopup({ message: cardErrors.join('\n') });
+      if (isValid && cardErrors.length) showPopup({ message: cardErrors.join('\n') });
+      if (!isValid || cardErrors.length) return false;
     }
     const isFormOpen = trackCurrentScreen();
-    if (prepare && !(await dispatch(runExclusively(prepare())))) return;
+    if (prepare && !(await dispatch(runExclusively(prepare())))) return false;
     // The form may have been open for hours
-    await dispatch(withBusyOverlay(refreshExchangeRates()));
-    if (!isFormOpen()) return;
-    if (getPurchase().due && !(await dispatch(checkTotalUnchanged(form, getPurchase, shownTotal)))) return;
-    const purchase = getPurchase();
+    await dispatch(withOverlayWhileOpen(refreshExchangeRates()));
+    if (!isFormOpen()) return false;
+    return !getPurchase().due || dispatch(checkTotalUnchanged(form, getPurchase, shownTotal));
+  };
+
+const getBillingAddress =
+  (form: ObservableForm, { hasInvoice }: Purchase): Thunk<UserAddress | undefined> =>
+  (_, getState) =>
+    (hasInvoice && form.get().isCompany && getState().SessionTracer.user.billingAddress) || undefined;
+
+/** Checks agreements, invoice, card and amount, and shows the first error; true if valid. */
+const validatePayment =
+  (form: ObservableForm, purchase: Purchase): Thunk<boolean> =>
+  (dispatch) => {
+    const showErrorKey = (key: string) => {
+      dispatch(showMessage(key));
+      return false;
+    };
     const text = (key: string) => dispatch(getLanguage(key));
-    const typed = form.get();
-    const errorKey = purchase.agreements.find(
-      ({ refusal }, index) => refusal && !typed.accepted.includes(index),
-    )?.refusal;
+    const { accepted, isCompany, chosen } = form.get();
+    const errorKey = purchase.agreements.find(({ refusal }, index) => refusal && !accepted.includes(index))?.refusal;
     if (errorKey) {
       dispatch(showCardErrors(form, purchase));
       const agreement = { text: text(errorKey) ?? '' };
       form.update((old) => ({ ...old, errors: { ...old.errors, agreement } }));
-      return void dispatch(showMessage(errorKey));
+      return showErrorKey(errorKey);
     }
-    const isCompany = purchase.hasInvoice && typed.isCompany;
-    const invoice = (isCompany && getState().SessionTracer.user.billingAddress) || undefined;
-    if (isCompany && !invoice?.TaxNo) return void dispatch(showMessage('ErrorCodePaymentBillingInformationError'));
-    if (!purchase.due) return void dispatch(showUnknownError());
-
-    const context = dispatch(getPaymentContext(purchase));
-    const { isByPoints, toPay, plan, worth } = getTotals(typed.chosen, context);
-    const byPoints = isByPoints && !!purchase.payByPoints;
-    const offered = getOfferedCards(context.cards, purchase);
+    if (purchase.hasInvoice && isCompany && !dispatch(getBillingAddress(form, purchase))?.TaxNo)
+      return showErrorKey('ErrorCodePaymentBillingInformationError');
+    if (!purchase.due) {
+      void dispatch(showUnknownError());
+      return false;
+    }
     const cardErrors = dispatch(showCardErrors(form, purchase));
-    if (cardErrors.length) return void showPopup({ message: cardErrors.join('\n') });
-    // Points and bank discount would leave nothing to charge
-    if (!byPoints && (!toPay || toPay.amount <= 0)) {
-      const limit = total([worth, toPay]) ?? worth;
-      const message = interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit));
-      return void showPopup({ message });
+    if (cardErrors.length) {
+      showPopup({ message: cardErrors.join('\n') });
+      return false;
     }
-    const saved = getChosenCard(typed.chosen, offered);
-    const { campaign } = typed.chosen;
-    const choice = {
-      card: saved ? undefined : (purchase.card.fixed ?? { ...typed.card, number: extractDigits(typed.card.number) }),
-      saved: saved && { card: saved, code: typed.codes[saved.id] ?? '' },
+    const { isByPoints, toPay, worth } = getTotals(chosen, dispatch(getPaymentContext(purchase)));
+    if ((isByPoints && purchase.payByPoints) || (toPay && toPay.amount > 0)) return true;
+    // Points and bank discount would leave nothing to charge
+    const limit = total([worth, toPay]) ?? worth;
+    showPopup({ message: interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit)) });
+    return false;
+  };
+
+const getPaymentChoice =
+  (form: ObservableForm, purchase: Purchase): Thunk<PaymentChoice> =>
+  (dispatch) => {
+    const { card, chosen, codes, mailing } = form.get();
+    const context = dispatch(getPaymentContext(purchase));
+    const { plan } = getTotals(chosen, context);
+    const saved = getChosenCard(chosen, getOfferedCards(context.cards, purchase));
+    return {
+      card: saved ? undefined : (purchase.card.fixed ?? { ...card, number: extractDigits(card.number) }),
+      saved: saved && { card: saved, code: codes[saved.id] ?? '' },
       installmentId: plan && !isSinglePayment(plan) ? plan.Id : 0,
-      points: typed.chosen.points,
-      invoice,
-      isMailingAllowed: typed.mailing.isAccepted,
-      bankCampaignId: campaign.isOn ? (campaign.ids[0] ?? null) : null,
+      points: chosen.points,
+      invoice: dispatch(getBillingAddress(form, purchase)),
+      isMailingAllowed: mailing.isAccepted,
+      bankCampaignId: chosen.campaign.isOn ? (chosen.campaign.ids[0] ?? null) : null,
     };
-    const outcome = await dispatch(pay(purchase, choice, byPoints));
+  };
+
+/** `getPurchase` returns the purchase as currently shown on the page. */
+export const continueToPayment =
+  <Bought>(
+    form: ObservableForm,
+    getPurchase: () => Purchase<Bought>,
+  ): Thunk<Promise<PaymentOutcome<Bought> | undefined>> =>
+  async (dispatch) => {
+    if (!(await dispatch(preparePurchase(form, getPurchase)))) return;
+    const purchase = getPurchase();
+    if (!dispatch(validatePayment(form, purchase))) return;
+    const { isByPoints } = getTotals(form.get().chosen, dispatch(getPaymentContext(purchase)));
+    const choice = dispatch(getPaymentChoice(form, purchase));
+    const outcome = await dispatch(pay(purchase, choice, isByPoints && !!purchase.payByPoints));
     // Keep the form for a retry; otherwise clear it
     if (outcome && outcome.status !== 'refused') form.update(() => emptyForm);
     return outcome;

@@ -3,7 +3,7 @@ import type { Failure } from '@/core/requests';
 import { mayHaveSucceeded } from '@/core/serverError';
 import type { Thunk } from '@/core/state';
 
-/** Whether a payment by points may have succeeded. Only a reason that the app knows says that it hasn't. */
+/** Whether a refused payment may have succeeded all the same. Only a reason that the app knows says that it hasn't. */
 export const mayHaveCharged =
   (failure?: Failure): Thunk<boolean> =>
   (dispatch) =>

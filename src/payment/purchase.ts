@@ -62,6 +62,8 @@ export interface Purchase<Bought = unknown> {
   readonly subject?: string;
   /** Loads the basket. The API applies plans, codes and payments to the basket loaded last. */
   readonly basket?: () => StoredRequest;
+  /** Shows the basket's new price on the page. */
+  readonly refreshPrice?: () => Thunk<Promise<void>>;
   /** Before points, interest and the bank's discount; absent if a rate is missing. */
   readonly due?: Money;
   /** The traveller gets this back and pays nothing, such as after changing to a cheaper flight. */

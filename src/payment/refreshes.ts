@@ -1,5 +1,5 @@
-import { withBusyOverlay } from '@/core/busyOverlay';
 import type { Thunk } from '@/core/state';
+import { withOverlayWhileOpen } from './trackClosing';
 
 const pendingRefreshes = new Set<Promise<unknown>>();
 /** Tracks a request that affects the total. */
@@ -16,6 +16,6 @@ export const trackRefresh =
   };
 /** Waits for the tracked requests. */
 export const waitForRefreshes = () =>
-  withBusyOverlay(async () => {
+  withOverlayWhileOpen(async () => {
     while (pendingRefreshes.size) await Promise.allSettled(pendingRefreshes);
   });

@@ -7,10 +7,10 @@ import { URL_USER_PREPARE_TO_SAVE_CREDIT_CARD, URL_USER_SAVE_CREDIT_CARD } from 
 import type { Thunk } from '@/core/state';
 import { type FormErrors, validate } from '@/core/validate';
 import { normalizePhone } from '@/refdata/phoneNumber';
-import { withActiveBasket } from './activeBasket';
 import { extractDigits } from './cards';
 import type { StoredRequest } from './purchase';
 import type { SavedCard } from './savedCards';
+import { callWithBasket } from './sessionBasket';
 
 /** Requests an SMS code. The name of the phone field depends on the caller. */
 export const prepareSaveCreditCard = (
@@ -45,8 +45,8 @@ export interface SaveCardCalls {
 /** Saves the card that paid for this basket, even if another tab has paid since. */
 export const createSaveCardCalls = (basket?: StoredRequest): SaveCardCalls => ({
   prepare: (phoneNumber) =>
-    withActiveBasket(basket, API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` })),
-  finalize: (request) => withActiveBasket(basket, API_CALL(finalizeSaveCreditCard, request)),
+    callWithBasket(basket, () => API_CALL(prepareSaveCreditCard, { PhoneNumber: `0${phoneNumber}` })),
+  finalize: (request) => callWithBasket(basket, () => API_CALL(finalizeSaveCreditCard, request)),
 });
 /** Normalized to ten digits. */
 const getPhoneDigits = ({ phoneNumber }: SaveForm) => normalizePhone(phoneNumber, '+90');

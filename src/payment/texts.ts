@@ -98,6 +98,11 @@ export const texts: Texts = {
     'We’ve received your payment, but still couldn’t complete your purchase. We keep trying; please contact our live support, too.',
     'Ihre Zahlung ist eingegangen, aber der Kauf ist noch nicht abgeschlossen. Wir versuchen es weiter; bitte schreiben Sie auch unserem Live-Support.',
   ],
+  PaymentCompletionRefused: [
+    'İşlemin tamamlanamadı. Senden tutar çekildiyse geri ödenir.',
+    'We couldn’t complete your purchase. If you were charged, you’ll get the money back.',
+    'Ihr Kauf konnte nicht abgeschlossen werden. Wurde etwas abgebucht, erhalten Sie das Geld zurück.',
+  ],
   PaymentFoundChange: [
     'Ödemen alındı, biletin değiştirildi.',
     'Your payment went through and your ticket has been changed.',

@@ -4,7 +4,6 @@ import { queryApi } from '@/core/session';
 import type { RootState, Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { withActiveBasket } from './activeBasket';
 import { getBankCampaigns, getCardInfo } from './api';
 import { type CardField, extractDigits, getBin } from './cards';
 import {
@@ -22,6 +21,7 @@ import { getInstallments } from './plans';
 import type { Purchase, StoredRequest } from './purchase';
 import { trackRefresh } from './refreshes';
 import { getUserCreditCards, type SavedCard } from './savedCards';
+import { callWithBasket } from './sessionBasket';
 import { SET_CARDS_MISSING, SET_PLANS, SET_SAVED_CARDS } from './slice';
 
 /** Everything outside the form that affects the total. */
@@ -35,14 +35,23 @@ export const getPaymentContext =
     getPointsWorth: (points) => dispatch(pointToPrice(points)),
   });
 
+/** The fare of the basket when its plans were loaded. */
+let plannedFare: number | undefined;
+/** False if the fare has changed since the plans were loaded, such as by a campaign code in another tab. */
+export const isCurrentFare = (fare?: number) => fare === undefined || fare === (plannedFare ?? fare);
 const nextPlans = createRequestGuard();
 /** Loads the installment plans. Call it whenever the total changes. Returns false on an error. */
 export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
   trackRefresh(async (dispatch, getState) => {
     const isNewest = nextPlans();
     dispatch(SET_PLANS([]));
+    plannedFare = undefined;
     const { currencyCode: currency } = getState().SessionTracer.user;
-    const { data } = await dispatch(withActiveBasket(basket, queryApi(getInstallments, { currency }), 'store'));
+    const loadBasketPlans = callWithBasket(basket, (fare) => {
+      plannedFare = fare;
+      return queryApi(getInstallments, { currency });
+    });
+    const { data } = await dispatch(loadBasketPlans);
     if (data && isNewest()) dispatch(SET_PLANS(data));
     return !!data;
   });

@@ -1,17 +1,22 @@
-import { basketRequest } from '@/basket/api';
+import { basketRequest, getBasket } from '@/basket/api';
+import type { BusProduct } from '@/basket/bus/busBasket';
 import { hasLogo } from '@/basket/insurance/refund';
 import type { TravelInsuranceQuote } from '@/basket/insurance/travelOffer';
+import { getFare } from '@/basket/prices/fare';
 import type { TravelRules } from '@/basket/travellers/checks';
 import { type TravelForm, validateTravellers } from '@/basket/travellers/travelForm';
 import { FirebaseLogBusPrebooking } from '@/core/analytics';
-import { withBusyOverlay } from '@/core/busyOverlay';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
+import { callWithBasket } from '@/payment/sessionBasket';
 import { loadPlans } from '@/payment/thunks';
+import { withOverlayWhileOpen } from '@/payment/trackClosing';
+import { isSameAmount } from '@/refdata/money';
 import { getCallingCode } from '@/refdata/pickers';
+import { SET_ALLOCATE_RESPONSE } from '../search/slice';
 import type { BusAllocation } from '../seats/api';
 import { prebooking, queryTravelInsurance } from './api';
 import { SET_BUS_PREBOOKING } from './slice';
@@ -19,14 +24,15 @@ import { SET_BUS_PREBOOKING } from './slice';
 /** Fails silently: the insurance is optional, and some companies sell without it. */
 export const getInsurance =
   (
-    { products, isPrePaymentEnabled }: BusAllocation,
+    { basketId, products, isPrePaymentEnabled }: BusAllocation,
     form: Observable<TravelForm>,
   ): Thunk<Promise<TravelInsuranceQuote | undefined>> =>
   async (dispatch, getState) => {
     if (hasLogo(products, 'metro') || !isPrePaymentEnabled) return;
     const { travellers } = form.get();
     const langCode = userLanguage(getState());
-    const { data } = await dispatch(queryApi(queryTravelInsurance, { products, travellers, langCode }));
+    const query = queryApi(queryTravelInsurance, { products, travellers, langCode });
+    const { data } = await dispatch(callWithBasket(basketRequest.bus(getPrebookedId(basketId)), () => query));
     return data;
   };
 
@@ -44,6 +50,28 @@ export const clearPrebooking = (): Thunk => (dispatch) => {
   lastPrebooking = undefined;
   dispatch(SET_BUS_PREBOOKING());
 };
+
+/** Shows new prices on the page. The ids stay, since they belong to the held seats. */
+const updatePrices = (allocation: BusAllocation, priced: readonly BusProduct[]) => {
+  const products = allocation.products.map((product, index) => ({
+    ...product,
+    PriceSummary: priced[index]?.PriceSummary ?? product.PriceSummary,
+    Tickets: product.Tickets.map((ticket, seat) => ({
+      ...ticket,
+      PriceSummary: priced[index]?.Tickets[seat]?.PriceSummary ?? ticket.PriceSummary,
+    })),
+  }));
+  return SET_ALLOCATE_RESPONSE({ ...allocation, products });
+};
+/** Shows the basket's current price, and loads its plans again. */
+export const refreshPrice =
+  (allocation: BusAllocation): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const basketId = getPrebookedId(allocation.basketId);
+    const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
+    if (data) dispatch(updatePrices(allocation, data.products));
+    await dispatch(loadPlans(basketRequest.bus(basketId)));
+  };
 
 interface PrebookArgs {
   readonly allocation: BusAllocation;
@@ -75,7 +103,7 @@ export const validateAndPrebook =
       currency: userCurrency(getState()),
       callingCode: (country) => dispatch(getCallingCode(country)),
     });
-    const reply = await dispatch(withBusyOverlay(request, 'prebook'));
+    const reply = await dispatch(withOverlayWhileOpen(request, 'prebook'));
     if (!reply) return false;
     if (reply.failure) {
       void dispatch(handleApiError(reply.failure, 'makePrebooking'));
@@ -84,7 +112,10 @@ export const validateAndPrebook =
     lastPrebooking = { basketId, travellers, contact, prebookedId: reply.data.basketId };
     dispatch(SET_BUS_PREBOOKING(reply.data));
     dispatch(FirebaseLogBusPrebooking(reply.data));
+    const hasNewPrice = !isSameAmount(getFare(reply.data.products), getFare(products));
+    if (hasNewPrice) dispatch(updatePrices(allocation, reply.data.products));
     // The basket now has the insurance
-    if (insurances.isRefundInsuranceSelected) void dispatch(loadPlans(basketRequest.bus(reply.data.basketId)));
+    if (hasNewPrice || insurances.isRefundInsuranceSelected)
+      void dispatch(loadPlans(basketRequest.bus(reply.data.basketId)));
     return true;
   };

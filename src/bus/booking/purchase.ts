@@ -13,7 +13,7 @@ import { createPaymentCalls } from '@/payment/paymentCalls';
 import type { CampaignCode, Purchase } from '@/payment/purchase';
 import { type Money, total } from '@/refdata/money';
 import type { BusAllocation } from '../seats/api';
-import { getPrebookedId } from './prebook';
+import { getPrebookedId, refreshPrice } from './prebook';
 
 interface BusPurchaseArgs {
   readonly allocation: BusAllocation;
@@ -65,6 +65,7 @@ export function createBusPurchase(args: BusPurchaseArgs): Purchase<CheckoutModel
     product: 'bus',
     subject: describeTrip(segments, segments?.[0]?.DepartureTime),
     basket: () => basketRequest.bus(getPrebookedId(basketId)),
+    refreshPrice: () => refreshPrice(allocation),
     due,
     insuranceCharge: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
     removeInsurance: insurances.travel?.toggle,

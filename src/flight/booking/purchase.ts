@@ -5,12 +5,15 @@ import type { Insurances } from '@/basket/prices/price';
 import type { ReserveResult } from '@/basket/reservation';
 import { travelDrafts } from '@/basket/travellers/travelDrafts';
 import { FirebaseLogCheckout } from '@/core/analytics';
+import { navigate } from '@/core/navigation';
+import type { Id } from '@/core/reply';
 import {
   URL_FLIGHT_CHECKOUT,
   URL_TERMS_OF_SERVICE,
   URL_TERMS_OF_ZELVI_FLIGHT,
   URL_TERMS_OF_ZELVI_FLIGHT_EN,
 } from '@/core/settings';
+import type { Thunk } from '@/core/state';
 import { LANGUAGE_CODE_TR } from '@/core/user';
 import { describeTrip } from '@/payment/describeTrip';
 import { createPaymentCalls } from '@/payment/paymentCalls';
@@ -28,6 +31,12 @@ interface FlightPurchaseArgs {
 }
 export const isZelvi = ({ routeLegs }: Pick<ReserveResult, 'routeLegs'>) =>
   routeLegs.some(({ RouteType }) => RouteType === 'ZelviFlight');
+const reopenReservation =
+  (basketId: Id): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    dispatch(navigate('BACK', { targetName: 'Payment' }));
+    dispatch(navigate('Payment', { basketId }));
+  };
 const negate = (money?: Money) => money && { ...money, amount: -money.amount };
 
 export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketModel> {
@@ -53,6 +62,7 @@ export function createFlightPurchase(args: FlightPurchaseArgs): Purchase<BasketM
     product: 'flight',
     subject: describeTrip(segments, segments?.[0]?.DepartureDate),
     basket: () => basketRequest.flight(basketId),
+    refreshPrice: () => reopenReservation(basketId),
     due,
     insuranceCharge: insurances.travel?.isSelected ? insurances.travel.offer.price : undefined,
     removeInsurance: insurances.travel?.toggle,

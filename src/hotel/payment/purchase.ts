@@ -1,11 +1,29 @@
-import { basketRequest } from '@/basket/api';
+import { basketRequest, getBasket } from '@/basket/api';
 import { HotelBasket } from '@/basket/hotel/stay';
 import { travelDrafts } from '@/basket/travellers/travelDrafts';
+import { queryApi } from '@/core/session';
 import { URL_HOTEL_BOOK, URL_TERMS_OF_SERVICE } from '@/core/settings';
+import type { Thunk } from '@/core/state';
 import { createPaymentCalls } from '@/payment/paymentCalls';
 import type { Purchase } from '@/payment/purchase';
+import { loadPlans } from '@/payment/thunks';
 import type { Money } from '@/refdata/money';
+import { SET_RESERVE_RESULT } from '../slice';
 import { getTotalPrice, type Reservation } from './api';
+
+/** Shows the basket's current price, and loads its plans again. */
+const refreshPrice =
+  (reservation: Reservation): Thunk<Promise<void>> =>
+  async (dispatch) => {
+    const { basketId } = reservation;
+    const { data } = await dispatch(queryApi(getBasket.hotel, { basketId }));
+    const products = reservation.products.map((product, index) => ({
+      ...product,
+      PriceSummary: data?.Products[index]?.PriceSummary ?? product.PriceSummary,
+    }));
+    dispatch(SET_RESERVE_RESULT({ ...reservation, products }));
+    await dispatch(loadPlans(basketRequest.hotel(basketId)));
+  };
 
 interface HotelPurchaseArgs {
   readonly reservation: Reservation;
@@ -29,6 +47,7 @@ export function createHotelPurchase({
     product: 'hotel',
     subject: products[0]?.HotelDetails?.HotelName ?? products[0]?.HotelName,
     basket: () => basketRequest.hotel(basketId),
+    refreshPrice: () => refreshPrice(reservation),
     due,
     card: { codeLengths: [3, 4], canBeSaved: true },
     plans: {},

@@ -1,6 +1,5 @@
 import { AutomatedOfferType } from '@/basket/automatedOffers';
 import type { BasketModel } from '@/basket/flightBasket';
-import { withBusyOverlay } from '@/core/busyOverlay';
 import { getLanguage } from '@/core/dictionary';
 import { showPopup } from '@/core/popups';
 import { type Id, isSameId } from '@/core/reply';
@@ -19,6 +18,7 @@ import { createCardForm, parseContinueUrl } from '@/payment/api';
 import { describeTrip } from '@/payment/describeTrip';
 import { getBillingForm } from '@/payment/invoice';
 import type { PaymentChoice, Purchase } from '@/payment/purchase';
+import { withOverlayWhileOpen } from '@/payment/trackClosing';
 import type { Money } from '@/refdata/money';
 import { getStatusText } from '../getStatusText';
 import { createOffersCall, isActive } from '../offer';
@@ -68,7 +68,7 @@ const checkStillOffered =
   (basketId: Id): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const displayedOffer = getState().Shared.reissueOperations.offerHistory.offers?.find(isActive);
-    const offers = await dispatch(withBusyOverlay(fillOfferHistory('reissue', basketId)));
+    const offers = await dispatch(withOverlayWhileOpen(fillOfferHistory('reissue', basketId)));
     const offer = offers?.find(({ Id }) => isSameId(Id, displayedOffer?.Id));
     if (!offer || isActive(offer)) return !!offer;
     dispatch(navigateToBack());
