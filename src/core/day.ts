@@ -13,6 +13,8 @@ export const addDays = (day: Day, days: number): Day => toDay(dayjs.utc(day).add
 export const daysBetween = (from: Day, to: Day) => dayjs.utc(to).diff(dayjs.utc(from), 'day');
 /** The device's local time, "2026-12-24T09:30". */
 export const getLocalTime = (now = new Date()) => dayjs(now).format('YYYY-MM-DDTHH:mm');
+/** The time in Turkey, where all buses depart, "2026-12-24T09:30". */
+export const getTurkishTime = (now = new Date()) => dayjs.utc(now).add(3, 'hour').format('YYYY-MM-DDTHH:mm');
 /**
  * Compares a local departure time with the device's clock, since travellers are usually where they depart. Without a
  * clock time, "2026-12-24T", the departure is at the end of its day.

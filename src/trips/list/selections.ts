@@ -42,7 +42,7 @@ const findNextDeparture = (trip: BookedTrip, now: string) =>
     .filter((time) => !hasDeparted(time, now))
     .sort()[0];
 
-/** `now`: local device time, "2026-12-24T09:30". */
+/** `now`: "2026-12-24T09:30", in Turkey for buses, otherwise on the device. */
 export function selectTrips(all: readonly BookedTrip[], selection: Selection, now: string): readonly BookedTrip[] {
   const tripSelectors = {
     upcoming: () =>

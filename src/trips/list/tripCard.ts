@@ -43,7 +43,7 @@ export interface TripCard {
   readonly cancelRequest?: CancelRequest;
 }
 interface CardContext {
-  /** Local device time, "2026-12-24T09:30". */
+  /** "2026-12-24T09:30", in Turkey for buses, otherwise on the device. */
   readonly now: string;
   readonly text: Lookup;
   readonly langCode: string;
