@@ -1,5 +1,4 @@
 import { getLanguage, interpolate, type Lookup } from '@/core/dictionary';
-import { showUnknownError } from '@/core/errors';
 import { trackCurrentScreen } from '@/core/navigation';
 import { showMessage, showPopup } from '@/core/popups';
 import type { Thunk } from '@/core/state';
@@ -96,40 +95,28 @@ const getBillingAddress =
   (_, getState) =>
     (hasInvoice && form.get().isCompany && getState().SessionTracer.user.billingAddress) || undefined;
 
-/** Checks agreements, invoice, card and amount, and shows the first error; true if valid. */
-const validatePayment =
-  (form: ObservableForm, purchase: Purchase): Thunk<boolean> =>
+/** Marks invalid fields, and returns the text of the first error. */
+const findError =
+  (form: ObservableForm, purchase: Purchase): Thunk<string | undefined> =>
   (dispatch) => {
-    const showErrorKey = (key: string) => {
-      dispatch(showMessage(key));
-      return false;
-    };
-    const text = (key: string) => dispatch(getLanguage(key));
+    const text = (key: string) => dispatch(getLanguage(key)) ?? '';
     const { accepted, isCompany, chosen } = form.get();
+    const cardErrors = dispatch(showCardErrors(form, purchase));
     const errorKey = purchase.agreements.find(({ refusal }, index) => refusal && !accepted.includes(index))?.refusal;
     if (errorKey) {
-      dispatch(showCardErrors(form, purchase));
-      const agreement = { text: text(errorKey) ?? '' };
+      const agreement = { text: text(errorKey) };
       form.update((old) => ({ ...old, errors: { ...old.errors, agreement } }));
-      return showErrorKey(errorKey);
+      return agreement.text;
     }
     if (purchase.hasInvoice && isCompany && !dispatch(getBillingAddress(form, purchase))?.TaxNo)
-      return showErrorKey('ErrorCodePaymentBillingInformationError');
-    if (!purchase.due) {
-      void dispatch(showUnknownError());
-      return false;
-    }
-    const cardErrors = dispatch(showCardErrors(form, purchase));
-    if (cardErrors.length) {
-      showPopup({ message: cardErrors.join('\n') });
-      return false;
-    }
+      return text('ErrorCodePaymentBillingInformationError');
+    if (!purchase.due) return text('ErrorCodeAllUnknownError');
+    if (cardErrors.length) return cardErrors.join('\n');
     const { isByPoints, toPay, worth } = getTotals(chosen, dispatch(getPaymentContext(purchase)));
-    if ((isByPoints && purchase.payByPoints) || (toPay && toPay.amount > 0)) return true;
+    if ((isByPoints && purchase.payByPoints) || (toPay && toPay.amount > 0)) return;
     // Points and bank discount would leave nothing to charge
     const limit = total([worth, toPay]) ?? worth;
-    showPopup({ message: interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit)) });
-    return false;
+    return interpolate(text('ErrorCodePointValMaxPayment'), formatMoney(worth), formatMoney(limit));
   };
 
 const getPaymentChoice =
@@ -159,7 +146,8 @@ export const continueToPayment =
   async (dispatch) => {
     if (!(await dispatch(preparePurchase(form, getPurchase)))) return;
     const purchase = getPurchase();
-    if (!dispatch(validatePayment(form, purchase))) return;
+    const error = dispatch(findError(form, purchase));
+    if (error !== undefined) return void showPopup({ message: error });
     const { isByPoints } = getTotals(form.get().chosen, dispatch(getPaymentContext(purchase)));
     const choice = dispatch(getPaymentChoice(form, purchase));
     const outcome = await dispatch(pay(purchase, choice, isByPoints && !!purchase.payByPoints));
