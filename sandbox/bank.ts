@@ -96,6 +96,8 @@ function confirm({ card, returnUrl, onConfirm }: PaymentConfirmation): string {
   if (ending === '6') return createReturnUrl(returnUrl, { haserror: 'TRUE' });
   try {
     const extraParams = onConfirm();
+    // Charges the card, but reports an error
+    if (ending === '3') return createErrorUrl(returnUrl, '');
     return ending === '9' && !extraParams
       ? returnUrl
       : createReturnUrl(returnUrl, { HasError: 'false', ...extraParams });

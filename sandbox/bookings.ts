@@ -4,6 +4,7 @@ import { isoNow, now } from './clock';
 import { keyedStore, newId } from './keyedStore';
 import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
 import { convert, type Money, roundToCents, sumInCurrency } from './money';
+import { takeScenario } from './scenarios';
 import { getTravellers } from './sessions';
 
 type BookingState =
@@ -92,6 +93,8 @@ export interface Booking {
     readonly at: string;
     readonly points?: number;
   })[];
+  /** When the bank's page was last opened for it, in milliseconds. */
+  bankOpened?: number;
   /** When a held or reserved booking expires, in milliseconds of the key's clock. */
   expires?: number;
   /** Responses of idempotent operations; see `runOnce`. */
@@ -155,7 +158,7 @@ export const getOutstandingAmount = ({ currency, lines, payments }: Booking): Mo
     ...payments.map((paid) => ({ amount: roundToCents(paid.refunded - paid.amount), currency: paid.currency })),
   ]);
 
-/** Changes the state and related fields. Throws if the transition isn't allowed. */
+/** Changes the state and related fields. Throws if the transition isn't allowed. Scenario: `cancelledAfterPayment`. */
 export function changeState(booking: Booking, to: BookingState, why?: string, change: Partial<Booking> = {}) {
   if (!allowedTransitions[booking.state].includes(to)) {
     if (isReleased(booking)) throwApiError('ErrorCodeAll', 'ReservationCanceledError');
@@ -167,6 +170,11 @@ export function changeState(booking: Booking, to: BookingState, why?: string, ch
     if (booking.payments.some(({ card }) => card && getLastDigit(card) === '8')) {
       refundAllPayments(booking);
       throwApiError('ErrorCodePayment', 'BasketNotBookable');
+    }
+    if (takeScenario(booking, 'cancelledAfterPayment')) {
+      refundAllPayments(booking);
+      changeState(booking, 'cancelled');
+      throwApiError('ErrorCodeAll', 'ReservationCanceledError');
     }
   }
   const at = isoNow(booking.key);

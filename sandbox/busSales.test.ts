@@ -129,6 +129,22 @@ test('books connections with the same passengers on both buses', async () => {
   expect((await prebook(session, basket)).json.Products[1].Tickets[0].PassengerId).toBeDefined();
 });
 
+test('a bus can become dearer until it is paid', async () => {
+  const session = await login('dearer bus');
+  const { reference, trips } = await search(session, 'istanbul-anadolu', 'ankara');
+  const tripRequest = { SearchReference: reference, TripReference: trips[0]!.Reference };
+  const plan = (await call(`${sales}/BusTripDetails`, tripRequest, session)).json.TripDetails;
+  const [seat] = getFreeSeats(plan);
+  const SelectedSeats = [createSelection(seat!, 1)];
+  const selection = { ...tripRequest, SearchReference: plan.Reference, SelectedSeats };
+  const basket = (await call(`${sales}/allocate`, selection, session)).json;
+  await call('/sandbox/scenario', { what: 'priceUp', value: 10 }, session);
+  const { PriceSummary } = (await prebook(session, basket)).json.Products[0];
+  expect(PriceSummary.TotalFare).toBeCloseTo(seat!.Price * 1.1, 2);
+  const paid = await confirm(session, card('5400610000000001'));
+  expect(paid).toMatchObject({ sum: `${PriceSummary.TotalFare.toFixed(2)} TRY` });
+});
+
 test('accepts the placeholder card for paying the company', async () => {
   const session = await login('pays the company');
   const { reference, trips } = await search(session, 'istanbul-anadolu', 'ankara');

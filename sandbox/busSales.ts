@@ -253,6 +253,18 @@ interface Prebooking {
     readonly PassengerTickets?: readonly { readonly TicketId?: number; readonly PassengerSequenceNo?: number }[];
   }[];
 }
+/** Simulates a price increase while the form is open: `{ what: 'priceUp', value: 12 }` is 12 percent. */
+function applyPriceIncrease(call: Call<unknown>, booking: Booking) {
+  const scenario = takeScenario(call, 'priceUp');
+  if (!scenario) return;
+  const products = booking.bus?.products ?? [];
+  for (const { PriceSummary, Tickets } of products)
+    for (const price of [PriceSummary, ...Tickets.map((ticket) => ticket.PriceSummary)]) {
+      const TotalFare = roundToCents(price.TotalFare * (1 + Number(scenario.value ?? 10) / 100));
+      Object.assign(price, getPriceParts(TotalFare), { TotalFare });
+    }
+  booking.lines = [...createBusLines(products), ...booking.lines.filter(({ label }) => label !== 'fare')];
+}
 /** Assigns the passengers to seats. Can be repeated, also with other passengers. */
 function prebook(call: Call<Prebooking>): HttpResponse {
   const { body, key } = call;
@@ -260,6 +272,7 @@ function prebook(call: Call<Prebooking>): HttpResponse {
   const products = booking.bus?.products ?? [];
   const forms = body.Passengers ?? [];
   if (takeScenario(call, 'busGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
+  applyPriceIncrease(call, booking);
   const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
   for (const { Id, Tickets } of products) {
     const seats = body.SelectedBusTrips?.find(

@@ -51,6 +51,28 @@ test.each([
   expect((await ledger(session)).entries).toEqual([]);
 });
 
+test('a card ending in 3 is charged, but the bank reports an error', async () => {
+  const session = await login('wrong report');
+  await (await reserve(session)).send();
+  expect(await confirm(session, card(createCardNumber(3)))).toMatchObject({
+    end: expect.stringMatching(/\?HasError=true$/),
+  });
+  expect((await ledger(session)).entries).toHaveLength(1);
+});
+
+test('refunds the payment if the airline cancels the reservation', async () => {
+  const session = await login('cancelled after the payment');
+  const { BasketId, send } = await reserve(session);
+  await send();
+  await confirm(session, card('5400610000000001'));
+  await call('/sandbox/scenario', { what: 'cancelledAfterPayment' }, session);
+  for (const _ of [1, 2])
+    expect(getErrorCode(await call(`${booking}/checkout`, { basketId: BasketId }, session))).toBe(
+      'ErrorCodeAllReservationCanceledError',
+    );
+  expect(await ledger(session)).toMatchObject({ entries: [{ why: 'charge' }, { why: 'refund' }], faults: [] });
+});
+
 test('refunds the payment if the airline refuses the booking; another card then works', async () => {
   const session = await login('not bookable');
   const { BasketId, send } = await reserve(session);

@@ -1,3 +1,4 @@
+import { getReplyForm } from './replyForms';
 import { card, flights, getErrorCode, member, startTestSandbox } from './testClient';
 
 const sandbox = startTestSandbox();
@@ -86,6 +87,30 @@ test('completes only the booking that the session has loaded last', async () => 
   expect(getErrorCode(await complete())).toBe('ErrorCodeBookingSessionActiveBasketNullInCheckout');
   await call(`${booking}/getBasket`, { basketId }, renewed);
   expect((await complete()).json.BasketId).toBe(basketId);
+});
+
+test('refuses to load expired reservations, and depending on the seed also unpaid ones that were left', async () => {
+  const guest = await login('loads baskets');
+  const seeds = Array.from({ length: 20 }, (_, seed) => ({ ...guest, 'reply-seed': `${seed}` }));
+  const strict = seeds.find((headers) => getReplyForm(headers).hidesLeftBaskets)!;
+  const load = async ({ BasketId: basketId }: { readonly BasketId: number }, headers = guest) => {
+    const reply = await call(`${booking}/getBasket`, { basketId }, headers);
+    return reply.status === 200 ? reply.json.Products[0].FlightStatus : getErrorCode(reply);
+  };
+  const openBank = async (from: string, airline: string) => {
+    const { send, ...basket } = await reserve(guest, { from, airline });
+    await send();
+    await call(`${booking}/init3d`, card('5400610000000001'), guest);
+    return basket;
+  };
+  const [lowCost, held] = [await openBank('SAW', 'PC'), await openBank('IST', 'TK')];
+  expect([await load(lowCost), await load(held, strict)]).toEqual(['Reservation', 'Reservation']);
+  expect(await load(lowCost, strict)).toBe('ErrorCodeAllBasketDoesNotExist');
+  await call('/sandbox/clock', { days: 2 }, guest);
+  expect([await load(lowCost), await load(held)]).toEqual([
+    'ErrorCodeAllReservationCanceledError',
+    'ReservationExpired',
+  ]);
 });
 
 test('charges nothing if the reservation expires on the page of the bank', async () => {

@@ -26,7 +26,7 @@ import {
 } from './cards';
 import { type Money, roundToCents } from './money';
 import { isRightCode, sendCode } from './outbox';
-import { checkPoints } from './points';
+import { checkOwnersPoints, checkPoints } from './points';
 import { runOnce } from './runOnce';
 import { getSavedCards, saveCard } from './savedCards';
 import { findActiveBooking, findBooking, getActiveBooking } from './sessionBookings';
@@ -101,6 +101,7 @@ function startCardPayment(call: Call<unknown>, card: Card, choice: Choice, retur
   if (choice.campaignId && choice.campaignId !== getCardKind(getFirstSix(card)).campaign)
     throwApiError('ErrorCodePayment', 'InvalidCardProgram');
   const bill = calculateBill(booking, choice, card);
+  booking.bankOpened = Date.now();
   return openBank(call, {
     card,
     sums: [bill.byCard, ...(bill.apart ? [bill.apart] : [])],
@@ -110,6 +111,7 @@ function startCardPayment(call: Call<unknown>, card: Card, choice: Choice, retur
       // The booking may have expired, or been paid or repriced
       getBookings(booking.key);
       checkPayable(booking);
+      checkOwnersPoints(booking, choice.points);
       const now = calculateBill(booking, choice, card);
       if (now.byCard.amount !== bill.byCard.amount) throwApiError('ErrorCodePayment', 'PriceChangedError');
       chargeBill(booking, now, choice, card);

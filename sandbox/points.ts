@@ -79,8 +79,14 @@ export function getPointTotals(key: string, member: number) {
     TotalGainedPoint: sum(all.filter(({ reason }) => gained.includes(reason))),
   };
 }
-/** Throws if the member doesn't have that many points. */
-export function checkPoints({ key, traveller }: Call<unknown>, points: number) {
-  if (!(points >= 0 && points <= getPointTotals(key, traveller.id).TotalUsablePoint))
+function checkBalance(key: string, member: number, points: number) {
+  if (!(points >= 0 && points <= getPointTotals(key, member).TotalUsablePoint))
     throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
 }
+/** Throws if the member doesn't have that many points. */
+export const checkPoints = ({ key, traveller }: Call<unknown>, points: number) =>
+  checkBalance(key, traveller.id, points);
+/** Like `checkPoints`, once the bank has approved: another purchase may have spent the points. */
+export const checkOwnersPoints = ({ key, owner = 0 }: Booking, points = 0) => {
+  if (points) checkBalance(key, owner, points);
+};

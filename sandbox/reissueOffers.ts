@@ -7,7 +7,7 @@ import type { Leg } from './flightProducts';
 import { findTrip, findTrips, type Trip } from './flights';
 import { convert, type Money, roundToCents } from './money';
 import { createLeg } from './offers';
-import { checkPoints } from './points';
+import { checkOwnersPoints, checkPoints } from './points';
 import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
 import { findBooking, getActiveBooking, getBookingToComplete } from './sessionBookings';
@@ -218,6 +218,7 @@ function startCardPayment(call: Call<CardPaymentRequest>) {
     sums: [calculateBill(booking, offers, choice).byCard],
     returnUrl,
     onConfirm: () => {
+      checkOwnersPoints(booking, choice.points);
       chargeChange(booking, getPayableOffers(booking), choice);
       return undefined;
     },

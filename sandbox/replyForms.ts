@@ -20,6 +20,8 @@ interface ReplyForm {
   readonly errorStatus: 400 | 500;
   /** Type and name of the error for completing a purchase without a basket in the session. */
   readonly lostBasketError: readonly [type: string, name: string];
+  /** Refuses to load an unpaid basket once the buyer pays for another one. */
+  readonly hidesLeftBaskets: boolean;
 }
 const lostBasketErrors = [
   ['ErrorCodeBooking', 'SessionActiveBasketNullInCheckout'],
@@ -36,6 +38,7 @@ const simpleForm: ReplyForm = {
   hasOtherTypes: false,
   errorStatus: 400,
   lostBasketError: lostBasketErrors[0],
+  hidesLeftBaskets: false,
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
 export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
@@ -52,6 +55,7 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     hasOtherTypes: choose(),
     errorStatus: choose() ? 400 : 500,
     lostBasketError: lostBasketErrors[Math.floor(next() * lostBasketErrors.length)]!,
+    hidesLeftBaskets: choose(),
   };
 }
 

@@ -2,6 +2,7 @@ import { type Call, throwApiError } from './api';
 import { addBooking, type Booking, changeState, getBookings, isUnpaid, type NewBooking } from './bookings';
 import { keyedStore } from './keyedStore';
 import { getReplyForm } from './replyForms';
+import { takeScenario } from './scenarios';
 
 /** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
 const activeBookingIds = keyedStore('activeBookings', () => ({}) as Record<string, number>);
@@ -77,9 +78,24 @@ export interface BasketQuery {
   readonly basketId?: number | null;
   readonly bookingCode?: { readonly code?: string; readonly lastName?: string };
 }
+/** Members see these flights in their trips, also once they have expired. */
+const canBePaidLater = ({ flight, codes }: Booking) =>
+  codes.length > 0 && !!flight?.products.every(({ IsReservable }) => IsReservable);
+/** Whether the buyer has opened the bank's page for another booking since. */
+const wasLeft = ({ key, bankOpened = Number.POSITIVE_INFINITY }: Booking) =>
+  getBookings(key).some((other) => (other.bankOpened ?? 0) > bankOpened);
+/** Scenario: `unpaidHidden`. */
+function checkLoadable(call: Call<unknown>, booking: Booking) {
+  if (canBePaidLater(booking)) return;
+  if (booking.state === 'expired') throwApiError('ErrorCodeAll', 'ReservationCanceledError');
+  if (!isUnpaid(booking) || booking.payments.length) return;
+  const isHidden = getReplyForm(call.headers).hidesLeftBaskets && wasLeft(booking);
+  if (isHidden || takeScenario(call, 'unpaidHidden')) throwApiError('ErrorCodeAll', 'BasketDoesNotExist');
+}
 /** Loads a booking, which becomes the session's active one. */
 export function loadBooking(call: Call<BasketQuery>, kind: Booking['kind']): Booking {
   const booking = findBooking(call, call.body.basketId, call.body.bookingCode, kind);
+  checkLoadable(call, booking);
   setActiveBooking(call, booking);
   return booking;
 }

@@ -71,10 +71,10 @@ export const card = (cardNumber: string) => ({
 });
 /** Helpers to buy a flight. */
 export function flights({ call }: Served) {
-  /** Searches, takes the first offer for each direction and reserves it. */
+  /** Searches, takes the first offer for each direction and reserves it. TK sells flights that can be paid later. */
   async function reserve(
     session: Session,
-    { from = 'IST', to = 'ESB', back = false, paxes = [{ Type: '0', Count: 1 }] } = {},
+    { from = 'IST', to = 'ESB', back = false, paxes = [{ Type: '0', Count: 1 }], airline = 'TK' } = {},
   ) {
     const legs = [
       { Origin: from, Destination: to, DepartureDay: day(30) },
@@ -83,7 +83,7 @@ export function flights({ call }: Served) {
     const SearchForm = {
       Legs: legs.slice(0, back ? 2 : 1),
       Paxes: paxes,
-      Preferences: { CabinClass: 0, IncludedAirlines: ['TK'] },
+      Preferences: { CabinClass: 0, IncludedAirlines: [airline] },
       TripType: back ? 1 : 0,
     };
     const found = (await call(`${booking}/search`, { SearchForm }, session)).json.CombinableLegsList[0];

@@ -1,6 +1,16 @@
 import { type Replies, sometimes } from './fields';
 import { flightBasket } from './flights';
 
+/**
+ * A session has one active basket: the one that it has allocated, reserved or loaded last (`getBasket`, and
+ * `GetOffersByBasketId` for a change of its tickets). Installment plans, campaign codes, card payments and the calls that
+ * complete a purchase apply to it, whatever basket the request names. Completing it again repeats the first reply.
+ *
+ * `getBasket` refuses expired reservations with `ErrorCodeAllReservationCanceledError`. Some servers also refuse unpaid
+ * baskets with `ErrorCodeAllBasketDoesNotExist`, at the latest when the session pays for another one. After a refusal, the
+ * earlier basket stays active. Flights that can be reserved without paying are always loaded, since members see them in
+ * their trips.
+ */
 export const payments: Replies = {
   '/v1/flight/booking/installments': {
     InstallmentOptions: [
