@@ -10,8 +10,7 @@ export const seats = (page: Page) => page.getByTestId('seat');
 export const freeSeats = (page: Page) => page.getByRole('button', { name: /^Koltuk \d+, .*boş$/ });
 export const continueButton = (page: Page) => page.getByRole('button', { name: 'Onayla ve devam et' });
 
-export const search = async (page: Page, to?: string) => {
-  await page.goto('/');
+export const searchFromHome = async (page: Page, to?: string) => {
   await page.getByRole('tab', { name: labels.busTab }).click();
   if (to) {
     await page.getByRole('button', { name: /^Nereye/ }).click();
@@ -20,6 +19,11 @@ export const search = async (page: Page, to?: string) => {
   }
   await page.getByRole('button', { name: labels.searchBuses }).click();
   await expect(cards(page).first()).toBeVisible();
+};
+/** Opens the app first. */
+export const search = async (page: Page, to?: string) => {
+  await page.goto('/');
+  await searchFromHome(page, to);
 };
 /** Scrolls, since the list renders its cards lazily. */
 export const openSeatMap = async (page: Page, company: RegExp) => {

@@ -40,7 +40,7 @@ export const fillTraveller = async (page: Page, index: number, person: Person) =
   await chooseDay(page, card.getByLabel('Doğum tarihi'), person.born);
 };
 export const fillContact = async (page: Page) => {
-  await page.getByLabel('E-posta').fill('deniz@example.com');
+  await page.getByRole('textbox', { name: 'E-posta' }).fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
 };
 export const adult = { name: 'Deniz', born: [1990, 5, 17] } as const;

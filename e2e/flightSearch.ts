@@ -12,11 +12,10 @@ interface Trip {
   /** Counts by passenger type; default: one adult. */
   readonly paxes?: { readonly [type: number]: number };
 }
-export const search = async (
+export const searchFromHome = async (
   page: Page,
   { from = 'SAW', to = 'ESB', isRound = false, isNonStop = false, isRefundable = false, paxes = { 0: 1 } }: Trip = {},
 ) => {
-  await openHome(page);
   await page.evaluate(
     ([origin, destination, nonStop, refundable, travellers]) => {
       const place = (code: string) => ({ code, id: code, label: code, value: code, country: '', isCity: false });
@@ -29,8 +28,13 @@ export const search = async (
     },
     [from, to, isNonStop, isRefundable, paxes] as const,
   );
-  if (isRound) await page.getByRole('radio', { name: 'Gidiş-dönüş' }).click();
+  await page.getByRole('radio', { name: isRound ? 'Gidiş-dönüş' : 'Tek yön' }).click();
   await page.getByRole('button', { name: labels.searchFlights }).click();
+};
+/** Opens the app first. */
+export const search = async (page: Page, trip?: Trip) => {
+  await openHome(page);
+  await searchFromHome(page, trip);
 };
 export const cards = (page: Page) => page.getByTestId('flight-card');
 /** Campaign codes can't be combined with a discount. */

@@ -10,8 +10,7 @@ interface Stay {
   readonly nights?: number;
 }
 /** Fills the form and searches, for two adults. */
-export const search = async (page: Page, { place = 'antalya', ages = [], nights = 4 }: Stay = {}) => {
-  await page.goto('/');
+export const searchFromHome = async (page: Page, { place = 'antalya', ages = [], nights = 4 }: Stay = {}) => {
   await page.getByRole('tab', { name: labels.hotelTab }).click();
   await page.evaluate(
     ([id, years, length]) => {
@@ -29,6 +28,11 @@ export const search = async (page: Page, { place = 'antalya', ages = [], nights 
     [place, ages, nights] as const,
   );
   await page.getByRole('button', { name: labels.searchHotels, exact: true }).click();
+};
+/** Opens the app first. */
+export const search = async (page: Page, stay?: Stay) => {
+  await page.goto('/');
+  await searchFromHome(page, stay);
 };
 export const cards = (page: Page) => page.getByTestId('hotel-card');
 export const rooms = (page: Page) => page.getByRole('button', { name: 'Odayı seç' });
@@ -51,7 +55,7 @@ export const chooseRoom = async (page: Page, hotel = 0) => {
 };
 /** Continues to the payment page. */
 export const reserve = async (page: Page) => {
-  await page.getByLabel('E-posta').fill('deniz@example.com');
+  await page.getByRole('textbox', { name: 'E-posta' }).fill('deniz@example.com');
   await page.getByLabel('Cep telefonu').fill('5321234567');
   await fillGuest(page, 0, 'Deniz');
   await fillGuest(page, 1, 'Ada');

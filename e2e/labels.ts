@@ -11,6 +11,7 @@ export const labels = {
   busTab: getTurkish(core.BusBusHeaderForMobile),
   cardNumber: getTurkish(payment.PaymentCreditCardNumber),
   continue: getTurkish(offers.PaymentContinue),
+  flightTab: getTurkish(core.FlightFlight),
   goToPayment: getTurkish(payment.PaymentReservationPagePaymentButtonText),
   hotelTab: getTurkish(core.HotelHotel),
   menu: getTurkish(home.MetadataNavigatorMenuMobile),

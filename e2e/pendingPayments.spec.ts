@@ -1,5 +1,4 @@
-import type { Page } from '@playwright/test';
-import { fillTraveller as fillSeat, openBookingPage, search as searchBuses } from './busBooking';
+import type { Locator, Page } from '@playwright/test';
 import { heading, press, tickCheckbox } from './controls';
 import {
   answerBank,
@@ -12,42 +11,28 @@ import {
   signIn,
   test,
 } from './fixtures';
-import { adult, chooseFlight, fillContact, fillTraveller, payButton } from './flightBooking';
+import { chooseFlight, fillContact } from './flightBooking';
 import { cards, search } from './flightSearch';
 import { chooseRoom, reserve as reserveRoom, search as searchHotels } from './hotelBooking';
 import { labels } from './labels';
 import { openRecent, recentBookingButton } from './offers';
 import { fillCard, getChargedAmount, payNow, readAmountToPay } from './payment';
+import { expectBankPage, fillBus, fillFlight, fillHotel, leaveBankPage } from './paymentForms';
 import { closePopup, popup } from './popup';
 
 // Once charged, a purchase is always completed, whatever happens to the completion request.
 
-const bankIsThere = (page: Page) =>
-  expect(page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true })).toBeVisible();
-
-const flight = async (page: Page, card = cards(page).first()) => {
-  await search(page);
-  await chooseFlight(page, card);
-  await fillTraveller(page, 0, adult);
-  await fillContact(page);
-  await payButton(page).click();
-  await expect(payNow(page)).toBeVisible();
-  await fillCard(page);
+const flight = async (page: Page, card?: Locator) => {
+  await openHome(page);
+  await fillFlight(page, card);
 };
 const bus = async (page: Page) => {
-  await searchBuses(page);
-  await openBookingPage(page);
-  await fillSeat(page);
-  await fillContact(page);
-  await fillCard(page);
+  await openHome(page);
+  await fillBus(page);
 };
-const hotel = async (page: Page, isMember?: true) => {
-  await searchHotels(page);
-  if (isMember) await signIn(page);
-  await chooseRoom(page);
-  await reserveRoom(page);
-  if (isMember) await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
-  await fillCard(page);
+const hotel = async (page: Page) => {
+  await openHome(page);
+  await fillHotel(page);
 };
 const change = async (page: Page, sandbox: Sandbox) => {
   await openRecent(page, 'Reissue');
@@ -82,7 +67,7 @@ const codes = (page: Page) => page.getByRole('button', { name: /^[A-Z\d]+ \(Kopy
 for (const [name, fill, button, path, done] of [
   ['a flight', (page: Page) => flight(page), labels.pay, '/v1/flight/booking/checkout', congratulations],
   ['a bus', bus, labels.pay, '/v1/bus/sales/makebook', congratulations],
-  ['a hotel', (page: Page) => hotel(page), labels.pay, '/v1/hotel/reservation/book', congratulations],
+  ['a hotel', hotel, labels.pay, '/v1/hotel/reservation/book', congratulations],
   ['a change', change, 'Öde', '/v1/flight/offer/ReissueOfferCheckout', 'Ödemen başarıyla alındı.'],
   ['card points', cardPoints, 'Çevir', '/v1/accounts/user/InsertLPFromPointConvertPayment', /^İşlemin başarıyla/],
 ] as const)
@@ -93,7 +78,7 @@ for (const [name, fill, button, path, done] of [
     await fill(page, sandbox);
     await sandbox.endSession();
     await press(page, button);
-    await bankIsThere(page);
+    await expectBankPage(page);
     await sandbox.endSession();
     await sandbox.next({ path, status: 500, type: 'ErrorCodePayment', name: 'ProcessingError' });
     await sandbox.next({ path, type: 'ErrorCodeBooking', name: 'SessionActiveBasketNullInCheckout' });
@@ -111,7 +96,12 @@ for (const [name, fill, button, path, done] of [
   });
 
 test('if the server stays down, the trips open and show the stay once it is booked', async ({ page, sandbox }) => {
-  await hotel(page, true);
+  await searchHotels(page);
+  await signIn(page);
+  await chooseRoom(page);
+  await reserveRoom(page);
+  await page.getByRole('radio', { name: /^Banka\/Kredi/ }).click();
+  await fillCard(page);
   await payNow(page).click();
   await sandbox.next({ path: '/v1/hotel/reservation/book', status: 500, type: 'X', name: 'Y', times: 9 });
   await answerBank(page);
@@ -133,7 +123,7 @@ test('if the server stays down, the trips open and show the stay once it is book
 test('a guest reloads after the bank has approved, and is led to the paid booking', async ({ page, sandbox }) => {
   await flight(page);
   await payNow(page).click();
-  await bankIsThere(page);
+  await expectBankPage(page);
   await sandbox.next({ path: '/v1/flight/booking/checkout', delay: 5000 });
   await answerBank(page);
   await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
@@ -144,17 +134,15 @@ test('a guest reloads after the bank has approved, and is led to the paid bookin
   await expect(page.getByText('Deniz Deniz').first()).toBeVisible();
 });
 
-/** Approves at the bank after its page was closed, like in the bank's own app. */
 const approveLater = async (page: Page, leave: () => Promise<unknown>) => {
-  const bank = (await page.locator('iframe').getAttribute('src'))!;
-  await leave();
-  await page.request.post(`${bank}/yes`, { maxRedirects: 0 });
+  const approve = await leaveBankPage(page, leave);
+  await approve();
 };
 
 test('if the bank approves after a reload, the guest is notified and sees the booking', async ({ page, sandbox }) => {
   await flight(page);
   await payNow(page).click();
-  await bankIsThere(page);
+  await expectBankPage(page);
   await approveLater(page, async () => {
     await page.reload();
     await expect(popup(page)).toContainText('henüz görünmüyor');
@@ -169,7 +157,7 @@ test('if the bank approves after a reload, the guest is notified and sees the bo
 for (const [name, fill, button, checkPath, message] of [
   ['a flight', (page: Page) => flight(page), labels.pay, '/v1/flight/booking/checkout', 'Ödemen alındı'],
   ['a bus', bus, labels.pay, '/v1/bus/sales/makebook', 'Ödemen alındı'],
-  ['a hotel', (page: Page) => hotel(page), labels.pay, '/v1/hotel/reservation/book', 'Ödemen alındı'],
+  ['a hotel', hotel, labels.pay, '/v1/hotel/reservation/book', 'Ödemen alındı'],
   ['a change', change, 'Öde', '/v1/flight/offer/GetOffersByBasketId', 'biletin değiştirildi'],
   ['card points', cardPoints, 'Çevir', '/v1/accounts/user/InsertLPFromPointConvertPayment', 'çevrildi'],
 ] as const)
@@ -182,7 +170,7 @@ for (const [name, fill, button, checkPath, message] of [
         await page.route('**/pages/bank/*', (route) => route.fulfill({ contentType: 'text/html', body: '' }));
       await fill(page, sandbox);
       await press(page, button);
-      if (!isBlank) await bankIsThere(page);
+      if (!isBlank) await expectBankPage(page);
       // Until the bank approves, a refusal only means that nothing is paid yet
       await sandbox.next({ path: checkPath, type: 'ErrorCodePayment', name: 'BasketNotBookable' });
       await approveLater(page, async () => {
@@ -204,7 +192,7 @@ test('after closing the app on the bank page, a change is completed and card poi
   };
   await change(page, sandbox);
   await press(page, 'Öde');
-  await bankIsThere(page);
+  await expectBankPage(page);
   await approveLater(page, closeApp);
   await expect(popup(page)).toContainText('biletin değiştirildi', { timeout: 20_000 });
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
@@ -212,7 +200,7 @@ test('after closing the app on the bank page, a change is completed and card poi
 
   await fillCardPoints(page);
   await press(page, 'Çevir');
-  await bankIsThere(page);
+  await expectBankPage(page);
   await approveLater(page, closeApp);
   await navigate(page, 'PointHistory');
   await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
@@ -234,7 +222,7 @@ test('a guest who pays a reservation found by its code is notified, even after t
   await press(otherDevice, 'Öde');
   await fillCard(otherDevice);
   await payNow(otherDevice).click();
-  await bankIsThere(otherDevice);
+  await expectBankPage(otherDevice);
   await approveLater(otherDevice, () => otherDevice.goto('about:blank'));
   await sandbox.endSession();
   await otherDevice.goto('/');
@@ -254,7 +242,7 @@ test('a browser that may not store site data can pay, also if the bank approves 
   });
   await flight(page);
   await payNow(page).click();
-  await bankIsThere(page);
+  await expectBankPage(page);
   await approveLater(page, () => page.goBack());
   await expect(popup(page)).toContainText('Ödemen alındı', { timeout: 20_000 });
   expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
@@ -285,7 +273,7 @@ test("the payment can be repeated if the bank's page doesn't load, and is report
 test('a guest who is buying something else stays there when an earlier payment is booked', async ({ page }) => {
   await bus(page);
   await payNow(page).click();
-  await bankIsThere(page);
+  await expectBankPage(page);
   await approveLater(page, async () => {
     const firstCheck = page.waitForResponse('**/makebook');
     await page.goBack();
@@ -306,7 +294,7 @@ test('two tabs each pay for their own flight, undisturbed by a third', async ({ 
   const sums = [await readAmountToPay(page), await readAmountToPay(other)];
   expect(sums[0]).not.toBe(sums[1]);
   await payNow(page).click();
-  await bankIsThere(page);
+  await expectBankPage(page);
   // Finds the first tab's pending payment
   const third = await context.newPage();
   await openHome(third);
@@ -324,7 +312,7 @@ test('two tabs each pay for their own flight, undisturbed by a third', async ({ 
 for (const [name, fill, path] of [
   ['a flight', (page: Page) => flight(page), '/v1/flight/booking/getBasket'],
   ['a bus', bus, '/v1/bus/sales/getbasket'],
-  ['a hotel', (page: Page) => hotel(page), '/v1/hotel/reservation/getBasket'],
+  ['a hotel', hotel, '/v1/hotel/reservation/getBasket'],
 ] as const)
   test(`${name}: can be paid although the server refuses to load unpaid baskets`, async ({ page, sandbox }) => {
     await sandbox.next({ path, type: 'ErrorCodeAll', name: 'BasketDoesNotExist', times: 99 });

@@ -1,0 +1,211 @@
+import type { Page } from '@playwright/test';
+import { createCardNumber } from '../sandbox/cards';
+import { heading, press } from './controls';
+import { answerBank, expect, navigate, openHome, type Sandbox, test } from './fixtures';
+import { cards } from './flightSearch';
+import { labels } from './labels';
+import { getChargedAmount, payNow, readAmountToPay } from './payment';
+import { expectBankPage, fillBus, fillFlight, fillHotel, leaveBankPage } from './paymentForms';
+import { closePopup, closePopupWithText, popup } from './popup';
+
+// Users leave a payment and buy something else. The API completes the basket that the session has loaded last.
+
+const products = {
+  flight: {
+    fill: fillFlight,
+    fillOther: (page: Page) => fillFlight(page, cards(page).nth(4)),
+    complete: '/v1/flight/booking/checkout',
+  },
+  bus: {
+    fill: fillBus,
+    fillOther: (page: Page) => fillBus(page, /^Başkent Konfor/),
+    complete: '/v1/bus/sales/makebook',
+  },
+  hotel: {
+    fill: fillHotel,
+    fillOther: (page: Page) => fillHotel(page, 1),
+    complete: '/v1/hotel/reservation/book',
+  },
+} as const;
+type Product = keyof typeof products;
+const productNames = Object.keys(products) as readonly Product[];
+
+const found = 'Ödemen alındı';
+const isSuccess = (page: Page) => expect(heading(page, 'Tebrikler')).toBeVisible();
+/** Starts the next purchase in the same app. */
+const goHome = (page: Page) => navigate(page, 'HomeEntry');
+/** The bank charges travel insurance separately. */
+const readBankSum = async (page: Page, timeout?: number) => {
+  await expectBankPage(page, timeout);
+  const sums = await page.frameLocator('iframe').locator('dd b').allTextContents();
+  return roundToCents(sums.reduce((all, sum) => all + Number.parseFloat(sum), 0));
+};
+/** The states of the purchases, oldest first. */
+const getStates = async (sandbox: Sandbox) => (await sandbox.bookings()).slice(-2).map(({ state }) => state);
+/** The app checks earlier payments every ten seconds. */
+const waitForCheck = (page: Page) => page.waitForTimeout(12_000);
+const roundToCents = (sum: number) => Math.round(100 * sum) / 100;
+
+/** Pays for the first purchase at the bank, but leaves the page. Returns its total and how to approve it later. */
+const leaveFirst = async (page: Page, product: Product) => {
+  await openHome(page);
+  await products[product].fill(page);
+  const sum = await readAmountToPay(page);
+  await payNow(page).click();
+  await expectBankPage(page);
+  const approve = await leaveBankPage(page);
+  await goHome(page);
+  return { sum, approve };
+};
+
+for (const product of productNames) {
+  const { fill, fillOther, complete } = products[product];
+
+  test(`${product}: paying for one doesn't complete another whose reservation has expired`, async ({
+    page,
+    sandbox,
+  }) => {
+    await leaveFirst(page, product);
+    await sandbox.putForward({ minutes: 18 });
+    await fillOther(page);
+    // The first one is reserved for up to 30 minutes
+    await sandbox.putForward({ minutes: 13 });
+    const sum = await readAmountToPay(page);
+    await payNow(page).click();
+    await answerBank(page);
+    await isSuccess(page);
+    await waitForCheck(page);
+    await expect(popup(page).filter({ hasText: found })).toBeHidden();
+    expect(await getStates(sandbox)).toEqual(['expired', 'paid']);
+    expect(await getChargedAmount(sandbox)).toBe(sum);
+  });
+
+  test(`${product}: a payment that is approved after a second purchase is completed, too`, async ({
+    page,
+    sandbox,
+  }) => {
+    await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
+    const { sum, approve } = await leaveFirst(page, product);
+    await fillOther(page);
+    const otherSum = await readAmountToPay(page);
+    await payNow(page).click();
+    await answerBank(page);
+    await isSuccess(page);
+    await waitForCheck(page);
+    await expect(popup(page).filter({ hasText: found })).toBeHidden();
+    await approve();
+    await expect(popup(page)).toContainText(found);
+    expect(await getStates(sandbox)).toEqual(['paid', 'paid']);
+    expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
+  });
+
+  test(`${product}: the second purchase is paid by itself, though the first one is approved meanwhile`, async ({
+    page,
+    sandbox,
+  }) => {
+    await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
+    const { sum, approve } = await leaveFirst(page, product);
+    await fillOther(page);
+    const otherSum = await readAmountToPay(page);
+    await payNow(page).click();
+    await answerBank(page, 'Reddet: bakiye yetersiz');
+    await closePopup(page);
+    // The message about the first purchase may come at any time
+    await page.addLocatorHandler(popup(page).filter({ hasText: found }), () => closePopup(page));
+    await approve();
+    await waitForCheck(page);
+    await payNow(page).click();
+    expect(await readBankSum(page)).toBe(otherSum);
+    await answerBank(page);
+    await isSuccess(page);
+    await goHome(page);
+    await expect.poll(() => getStates(sandbox)).toEqual(['paid', 'paid']);
+    expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
+  });
+
+  test(`${product}: the bank asks for the second purchase, though its payment starts slowly`, async ({
+    page,
+    sandbox,
+  }) => {
+    await leaveFirst(page, product);
+    await fillOther(page);
+    const sum = await readAmountToPay(page);
+    await sandbox.next({ path: '/v1/flight/booking/init3d', delay: 27_000 });
+    await payNow(page).click();
+    expect(await readBankSum(page, 40_000)).toBe(sum);
+  });
+
+  test(`${product}: a purchase is completed if the bank has charged the card, but reports an error`, async ({
+    page,
+    sandbox,
+  }) => {
+    await openHome(page);
+    await fill(page, undefined, createCardNumber(3));
+    await payNow(page).click();
+    await answerBank(page);
+    await closePopup(page);
+    await expect(popup(page)).toContainText(found, { timeout: 30_000 });
+    expect((await getStates(sandbox)).at(-1)).toBe('paid');
+    expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+  });
+
+  test(`${product}: a paid reservation that was cancelled is reported with what happens to the money`, async ({
+    page,
+    sandbox,
+  }) => {
+    await openHome(page);
+    await fill(page);
+    await sandbox.simulate({ what: 'cancelledAfterPayment' });
+    await payNow(page).click();
+    await answerBank(page);
+    await expect(popup(page)).toContainText(/iade|geri öde/i);
+    expect((await getStates(sandbox)).at(-1)).toBe('cancelled');
+    expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+  });
+
+  test(`${product}: the next purchase can be paid while the first one is still being completed`, async ({
+    page,
+    sandbox,
+  }) => {
+    await openHome(page);
+    await fill(page);
+    const sum = await readAmountToPay(page);
+    await sandbox.next({ path: complete, delay: 45_000 });
+    await payNow(page).click();
+    await answerBank(page);
+    await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
+    await page.goBack();
+    await closePopupWithText(page, 'henüz belli değil');
+    await goHome(page);
+    await fillOther(page);
+    const otherSum = await readAmountToPay(page);
+    await payNow(page).click();
+    expect(await readBankSum(page, 10_000)).toBe(otherSum);
+    await answerBank(page);
+    await isSuccess(page);
+    await expect(popup(page)).toContainText(found, { timeout: 60_000 });
+    expect(await getStates(sandbox)).toEqual(['paid', 'paid']);
+    expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
+  });
+}
+
+for (const isHidden of [false, true])
+  test(`a bus that has become dearer shows its new price${isHidden ? ', though unpaid baskets can’t be loaded' : ''}`, async ({
+    page,
+    sandbox,
+  }) => {
+    if (isHidden) await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
+    await openHome(page);
+    await fillBus(page);
+    const sum = await readAmountToPay(page);
+    await sandbox.simulate({ what: 'priceUp', value: 10 });
+    await payNow(page).click();
+    await closePopupWithText(page, 'Fiyat değişti');
+    await expect.poll(() => readAmountToPay(page)).toBeGreaterThan(sum);
+    const newSum = await readAmountToPay(page);
+    await press(page, labels.pay);
+    expect(await readBankSum(page)).toBe(newSum);
+    await answerBank(page);
+    await isSuccess(page);
+    expect(await getChargedAmount(sandbox)).toBe(newSum);
+  });
