@@ -70,11 +70,12 @@ test('the control API only overrides calls of its own key', async () => {
   expect(json.at(-1).body.Password).toBe('gizli');
   expect((await call('/sandbox/?key=mine')).text).not.toContain('gizli');
 
-  await call('/sandbox/down', { seconds: 0.3 }, { 'sandbox-key': 'mine' });
+  await call('/sandbox/down', { seconds: 60 }, { 'sandbox-key': 'mine' });
   await expect(call(path, {}, mine)).rejects.toThrow();
   expect((await call(path, {}, theirs)).status).toBe(200);
-  await new Promise((ready) => setTimeout(ready, 350));
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 61_000);
   expect((await call(path, {}, mine)).status).toBe(200);
+  clock.mockRestore();
 });
 
 test.each([
