@@ -46,7 +46,8 @@ export function Month({ month, names, ...props }: MonthProps & { readonly month:
   const { lead, length } = getMonthLayout(month);
   const cells = Array.from({ length }, (_, index) => {
     const day = `${month}-${padTwo(index + 1)}`;
-    return { day, label: `${index + 1} ${title}`, isDisabled: day < minDate || day > maxDate, mark: marks[day] };
+    const label = `${index + 1}${names.ordinalMark ?? ''} ${title}`;
+    return { day, label, isDisabled: day < minDate || day > maxDate, mark: marks[day] };
   });
   return (
     <View style={[styles.month, { height: getMonthHeight(month) }]}>

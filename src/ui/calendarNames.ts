@@ -4,6 +4,8 @@ export interface CalendarNames {
   readonly monthNamesShort: readonly string[];
   readonly dayNames: readonly string[];
   readonly dayNamesShort: readonly string[];
+  /** Follows the day of the month: "5. März". */
+  readonly ordinalMark?: string;
 }
 const words = (text: string) => text.split(' ');
 
@@ -30,6 +32,7 @@ export const calendar_de: CalendarNames = {
   monthNamesShort: words('Jan Feb März Apr Mai Juni Juli Aug Sept Okt Nov Dez'),
   dayNames: words('Sonntag Montag Dienstag Mittwoch Donnerstag Freitag Samstag'),
   dayNamesShort: words('So Mo Di Mi Do Fr Sa'),
+  ordinalMark: '.',
 };
 
 const calendars: { readonly [languageCode: string]: CalendarNames } = { tr: calendar_tr, de: calendar_de };
@@ -41,7 +44,7 @@ export const getDateParts = (day: string, languageCode?: string) => {
   const date = new Date(`${day.slice(0, 10)}T00:00:00Z`);
   const [month, weekDay] = [date.getUTCMonth(), date.getUTCDay()];
   const number = date.getUTCDate();
-  const ordinal = languageCode === 'de' ? `${number}.` : number;
+  const ordinal = `${number}${names.ordinalMark ?? ''}`;
   return {
     day: number,
     month: names.monthNames[month],
