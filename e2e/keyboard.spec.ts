@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expect, getCurrentRoute, navigate, openHome, signIn, test } from './fixtures';
-import { cards } from './flightSearch';
+import { chooseFlight, payButton } from './flightBooking';
+import { cards, search } from './flightSearch';
 import { labels } from './labels';
 
 /** Presses the Tab key until the control has the focus. */
@@ -66,6 +67,30 @@ const pressEnter = async (control: Locator) => {
   await control.page().keyboard.press('Enter');
 };
 
+test('arrow keys reach every way to pay and every installment plan', async ({ page }) => {
+  await search(page);
+  await signIn(page);
+  await chooseFlight(page);
+  await payButton(page).click();
+  await page.getByRole('button', { name: 'Sigortayı çıkar' }).click();
+  const savedCards = page.getByRole('radio', { name: 'Kayıtlı kart ile öde' });
+  await savedCards.focus();
+  await page.keyboard.press('ArrowDown');
+  await expect(page.getByRole('radio', { name: /^Banka/ })).toBeChecked();
+  await page.keyboard.press('ArrowDown');
+  await expect(savedCards).toBeChecked();
+
+  await page.getByRole('radio', { name: /^Bonus/ }).click();
+  const plan = page.getByRole('button', { name: /^Taksit seçenekleri/ });
+  await pressEnter(plan);
+  // The sheet closes when a plan is selected
+  await page.getByRole('dialog').getByRole('radio').first().focus();
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('ArrowDown');
+  await page.keyboard.press('Enter');
+  await expect(plan).toHaveAccessibleName(/ 3(\+\d)? taksit$/);
+});
+
 test('after a page or a dialog from the menu, the focus is on the home screen', async ({ page }) => {
   await page.goto('/');
   await pressEnter(page.getByRole('button', { name: labels.menu }));
@@ -89,6 +114,11 @@ test('a button that disappears when pressed passes the focus on', async ({ page,
   await navigate(page, 'PointHistory');
   await pressEnter(page.getByRole('button', { name: labels.retry }));
   await expect(page.getByRole('heading', { name: 'Puan detaylarım', level: 1 })).toBeFocused();
+
+  await navigate(page, 'ConvertCCPoints');
+  await page.getByRole('radio', { name: /^Bonus/ }).click();
+  await pressEnter(page.getByRole('button', { name: 'Puan sorgula' }));
+  await expect(page.getByRole('heading', { name: 'Kart puanlarını çevir', level: 1 })).toBeFocused();
 
   await navigate(page, 'HomeEntry');
   await pressEnter(page.getByRole('button', { name: labels.menu }));

@@ -4,6 +4,7 @@ import { useText } from '@/core/dictionary';
 import { useDispatch, useSelector } from '@/core/state';
 import { scaledWidth } from '@/platform/window';
 import { formatMoney, Money } from '@/refdata/money';
+import { Group } from '@/ui/Group';
 import { LoadError } from '@/ui/LoadError';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
@@ -35,7 +36,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
       <View style={styles.groups}>
         {isVisible && !programmes.length && <PlansLoader basket={purchase.basket} />}
         {items.length > 0 && (
-          <View style={styles.group} role="radiogroup">
+          <Group style={styles.group}>
             <ProgrammeHeader programme={programme} />
             {items.map((item, index) => (
               <Row
@@ -51,7 +52,7 @@ export function InstallmentChooser({ form, purchase, isVisible, close }: Props) 
                 }}
               />
             ))}
-          </View>
+          </Group>
         )}
         {others.length > 0 && <Text style={styles.note}>{text('PaymentOtherCardsPlans')}</Text>}
         {others.map(({ name, items: rows }) => (

@@ -5,12 +5,14 @@ import type * as Phone from './keyboardProps';
 export const searchListProps: typeof Phone.searchListProps = { keyboardShouldPersistTaps: 'handled' };
 
 const steps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
-/** Arrow-key navigation by role: the container, and whether moving also selects. */
-const groups: { readonly [role: string]: readonly [holder: string, chooses: boolean] } = {
-  radio: ['[role=radiogroup]', true],
-  tab: ['[role=tablist]', true],
-  menuitem: ['[role=menu]', false],
+/** Containers whose controls the arrow keys move between. */
+const groups: { readonly [role: string]: string } = {
+  radio: '[role=radiogroup], [role=group]',
+  tab: '[role=tablist]',
+  menuitem: '[role=menu]',
 };
+/** There, moving also selects. Radio buttons that close their sheet are in a `group` instead. */
+const selectingGroups = '[role=radiogroup], [role=tablist]';
 
 /** react-native-web handles Enter on all controls, but Space only on buttons. */
 export const getKeyboardProps: typeof Phone.getKeyboardProps = (role, press) => ({
@@ -23,13 +25,15 @@ export const getKeyboardProps: typeof Phone.getKeyboardProps = (role, press) => 
       return;
     }
     const step = steps[key];
-    const [holder, chooses] = groups[role] ?? [];
+    const holder = groups[role];
     const group = step && holder ? currentTarget.closest(holder) : null;
-    if (!step || !group) return;
+    if (!step || !holder || !group) return;
     event.preventDefault();
-    const controls = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`)];
+    const controls = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`)]
+      // Groups may be nested, such as the saved cards in the ways to pay
+      .filter((control) => control.closest(holder) === group);
     const next = controls.at((controls.indexOf(currentTarget) + step) % controls.length);
     next?.focus();
-    if (chooses) next?.click();
+    if (group.matches(selectingGroups)) next?.click();
   },
 });

@@ -5,6 +5,7 @@ import { useDisplayMoney } from '@/refdata/currency';
 import { formatMoney } from '@/refdata/money';
 import { useNames } from '@/refdata/names';
 import { CenteredModal } from '@/ui/CenteredModal';
+import { Group } from '@/ui/Group';
 import { LormoIcons } from '@/ui/LormoIcons';
 import { Sheet } from '@/ui/Sheet';
 import { Text } from '@/ui/Text';
@@ -90,7 +91,7 @@ function DirectionPackages({ direction, offers, choices, onChange }: ChoiceProps
         title={`${company} ${text('FlightPackagesFlightPackages') ?? ''}`}
       >
         <PackagesInfo />
-        <View role="radiogroup" style={styles.cards}>
+        <Group style={styles.cards}>
           {list.packages.map(({ BasePrice }, packageIndex) =>
             packageIndex > 0 && BasePrice === undefined ? null : (
               <PackageCard
@@ -105,7 +106,7 @@ function DirectionPackages({ direction, offers, choices, onChange }: ChoiceProps
               />
             ),
           )}
-        </View>
+        </Group>
       </Sheet>
     </>
   );
