@@ -43,7 +43,8 @@ export function PaymentsSection({ payments }: { readonly payments: readonly Paym
 const styles = StyleSheet.create({
   payment: { flexDirection: 'row', flexWrap: 'wrap', gap: Spacing.field },
   next: { paddingTop: Spacing.field, borderTopWidth: 1, borderColor: Palette.divider },
-  start: { flexGrow: 1, flexBasis: scaleWithFont(110), gap: 2 },
+  // Fits "Kartenzahlung", also on wide screens, which have larger fonts
+  start: { flexGrow: 1, flexBasis: scaleWithFont(8 * Typography.body.fontSize), gap: 2 },
   // Takes the remaining width, so that amounts stay on one line
   end: { flexGrow: 99, flexBasis: scaleWithFont(130), gap: 2, alignItems: 'flex-end' },
   right: { textAlign: 'right' },
