@@ -226,7 +226,7 @@ test('sums free baggage, with changed tickets apart and without refunded ones', 
   expect(labels({ ...flightBasket, products })).toEqual([
     'Cabin baggage',
     'Baggage (return) 1x20 kg',
-    'Baggage (reissue) 2x20 kg',
+    'Baggage (changed flight) 2x20 kg',
   ]);
 });
 

@@ -5,7 +5,11 @@ import { TicketStatus } from '../statuses';
 import { getCheckedBaggage, isLightPackage } from './baggage';
 import { type Direction, type FlightPage, type FlightPurchase, getDirections, getTravellers } from './groups';
 
-const kinds = ['Departure', 'Return', 'Reissue'] as const;
+const kinds = [
+  ['Departure', 'FlightFlightTypeDeparture'],
+  ['Return', 'FlightFlightTypeReturn'],
+  ['Reissue', 'FlightReissueFlight'],
+] as const;
 const booked: readonly (string | undefined)[] = [TicketStatus.Booking.value, TicketStatus.PartialRefunded.value];
 
 /** Price rows for the free baggage of all travellers; empty for "light" packages. */
@@ -33,11 +37,11 @@ export function getFreeBaggageRows(purchase: FlightPurchase, page: FlightPage, t
     })),
   );
   const value = text('MasterFree') ?? '';
-  const rows = kinds.flatMap((kind) => {
+  const rows = kinds.flatMap(([kind, titleKey]) => {
     const counts = new Map<number, number>();
     for (const { baggage, ...each } of allowances)
       if (baggage && each.kind === kind) counts.set(baggage.weight, (counts.get(baggage.weight) ?? 0) + baggage.count);
-    const name = `${text('FlightBaggage') ?? ''} (${lowerFirstLetter(text(`FlightFlightType${kind}`))})`;
+    const name = `${text('FlightBaggage') ?? ''} (${lowerFirstLetter(text(titleKey))})`;
     return [...counts]
       .sort(([a], [b]) => a - b)
       .map(([weight, count]) => ({ label: `${name} ${count}x${weight} kg`, value }));
