@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { ImageAssets } from '@/ui/ImageAssets';
 import { EstimatedPriceCalendar } from './PriceCalendar';
 
-test('loads prices only when another month is selected', () => {
+test('shows the month of the selected day, and loads prices only when another month is selected', () => {
   jest.useFakeTimers({ now: new Date('2026-12-20T12:00:00Z') });
   const load = jest.fn();
   const state = { SessionTracer: { user: { languageCode: 'en' } }, StaticData: { languages: { values: {} } } };
@@ -13,7 +13,14 @@ test('loads prices only when another month is selected', () => {
       <EstimatedPriceCalendar
         title="Departure"
         icon={ImageAssets.departure_icon_colored}
-        calendar={{ from: '2026-12-24', days: [{ date: '2026-12-24', price: 500, currency: 'TRY' }] }}
+        calendar={{
+          from: '2026-12-24',
+          days: [
+            { date: '2026-12-24', price: 500, currency: 'TRY' },
+            { date: '2027-01-05', price: 600, currency: 'TRY' },
+          ],
+          selected: '2027-01-05',
+        }}
         isLoading={false}
         height={0.3}
         onSelect={() => {}}
@@ -25,7 +32,7 @@ test('loads prices only when another month is selected', () => {
     fireEvent.press(screen.getByRole('button', { name: /^Departure/ }));
     fireEvent.press(screen.getByRole('radio', { name: month }));
   };
-  choose('December');
+  choose('January');
   expect(load).not.toHaveBeenCalled();
   choose('February');
   expect(load).toHaveBeenCalledWith('2027-02-01', true);

@@ -104,6 +104,7 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isLoading, 
     first.current = availableDays[0]?.date;
   });
 
+  const shownMonth = (selected ?? from).slice(5, 7);
   const months = Array.from({ length: 12 }, (_, after) => {
     const [year, month] = today().split('-').map(Number);
     const begin = after ? toDay(new Date(Date.UTC(year!, month! - 1 + after))) : today();
@@ -121,10 +122,10 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isLoading, 
         </View>
         <Dropdown
           label={title}
-          value={from.slice(5, 7)}
+          value={shownMonth}
           options={months}
           onChange={(value) => {
-            if (value !== from.slice(5, 7)) onLoad(months.find((month) => month.value === value)!.begin, true);
+            if (value !== shownMonth) onLoad(months.find((month) => month.value === value)!.begin, true);
           }}
         />
       </View>
