@@ -4,7 +4,7 @@ import { StayCard } from '@/basket/hotel/StayCard';
 import { Stay } from '@/basket/hotel/stay';
 import { openReservation } from '@/basket/reservation';
 import { areAllInactive } from '@/basket/ticketState';
-import { hasDeparted } from '@/core/day';
+import { getTurkishTime, hasDeparted } from '@/core/day';
 import { useText } from '@/core/dictionary';
 import { openRefundOperations, openReissueOperations } from '@/core/links';
 import { navigate } from '@/core/navigation';
@@ -36,7 +36,10 @@ interface Action {
 }
 const isUpcoming = ({ products }: Baskets['bus']) =>
   products.some(
-    (product) => !areAllInactive(product) && product.Segments[0] && !hasDeparted(product.Segments[0].DepartureTime),
+    (product) =>
+      !areAllInactive(product) &&
+      product.Segments[0] &&
+      !hasDeparted(product.Segments[0].DepartureTime, getTurkishTime()),
   );
 /** Actions for a booking. Expired, cancelled or past ones can only be viewed. */
 function getActions({ kind, basket }: Found, code: string, summary?: Summary, stay?: Stay): readonly Action[] {
