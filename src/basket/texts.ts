@@ -419,6 +419,10 @@ export const texts: Texts = {
   HotelCancellationInfoTitle: ['İptal koşulları', 'Cancellation terms', 'Stornobedingungen'],
   FlightNight: ['Gece', 'Night', 'Nacht'],
   FlightNights: ['Gece', 'Nights', 'Nächte'],
+  HotelRoom: ['Oda', 'Room', 'Zimmer'],
+  HotelRooms: ['Oda', 'Rooms', 'Zimmer'],
+  HotelGuest: ['Misafir', 'Guest', 'Gast'],
+  HotelGuests: ['Misafir', 'Guests', 'Gäste'],
   HotelHasFreeCancellation: ['Ücretsiz iptal', 'Free cancellation', 'Kostenlose Stornierung'],
   HotelHasNotFreeCancellation: ['Ücretsiz iptal yok', 'No free cancellation', 'Keine kostenlose Stornierung'],
   HotelCanCancelReservationUntilDeadline: [
