@@ -7,6 +7,7 @@ import { isSameId } from '@/core/reply';
 import { useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { BaseScreen } from '@/ui/BaseScreen';
+import { focusView } from '@/ui/focus';
 import { KeyboardScroll } from '@/ui/KeyboardScroll';
 import { LoadError } from '@/ui/LoadError';
 import { ScreenHeader } from '@/ui/ScreenHeader';
@@ -29,6 +30,11 @@ export function ExternalCampaignsScreen() {
     if (!isKnown || !isSpoken) void dispatch(fillCampaigns());
   }, [dispatch, isKnown, isSpoken]);
   const code = campaign && codes[campaign.Id];
+  const hasCode = !!code;
+  useEffect(() => {
+    // The code replaces the button that had the focus
+    if (hasCode) focusView(null);
+  }, [hasCode]);
   const { ImgUrl, Title, Content, ButtonText, MenuText } = campaign?.Data ?? {};
   return (
     <BaseScreen>
