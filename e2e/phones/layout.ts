@@ -97,7 +97,7 @@ const getFont = ({ fontWeight }: FontStyle) => {
 const widths = new Map<string, number>();
 /** The width of a word at font size 1. */
 const measureWord = (font: Font, given: string) => {
-  const word = given.replace('\u00ad', '').replace('\u2011', '-');
+  const word = given.replace(/[\u00ad\u2060]/g, '').replace('\u2011', '-');
   const key = `${font.tables.os2!.usWeightClass} ${word}`;
   const known = widths.get(key);
   if (known !== undefined) return known;

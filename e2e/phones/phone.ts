@@ -73,12 +73,12 @@ export const findReachable = (node: NativeView): readonly NativeView[] => {
   const isCut = accessibilityElementsHidden || importantForAccessibility === 'no-hide-descendants';
   return isCut || isHidden(node.props) ? [] : [node, ...node.children.flatMap(findReachable)];
 };
-// Removes icons and soft hyphens, and normalizes spaces and non-breaking hyphens
+// Removes icons, soft hyphens and word joiners, and normalizes spaces and non-breaking hyphens
 const normalizeText = (text: string) =>
   text
     .replace(/[\uE000-\uF8FF\s]+/g, ' ')
     .replaceAll('\u2011', '-')
-    .replaceAll('\u00ad', '')
+    .replace(/[\u00ad\u2060]/g, '')
     .trim();
 const getVisibleText = (node: NativeView) =>
   normalizeText(

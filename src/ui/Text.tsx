@@ -33,11 +33,12 @@ const hyphenationPoints =
 const addSoftHyphens = (words: string) =>
   words.replace(/\b[A-Za-zÄÖÜäöüß]{11,}/g, (word) => word.replace(hyphenationPoints, '\u00ad'));
 
-/** Keeps amounts ("1629.99 TL", "15 kg", "20 %"), phone and ticket numbers, "e-mail" and "Wi-Fi" on one line. */
+/** Keeps amounts ("1629.99 TL", "15 kg/Child", "20 %"), phone and ticket numbers, "e-mail" and "Wi-Fi" on one line. */
 const keepTogether = (words: unknown): ReactNode =>
   typeof words === 'string'
     ? addSoftHyphens(words)
         .replace(/(\d) (?=%|(TL|kg|[A-Z]{3})\b)/g, '$1\u00a0')
+        .replace(/\b(kg|cm)\//g, (unit) => toNonBreaking(unit))
         .replace(/\+\d+( \d+)+/g, (phone) => toNonBreaking(phone))
         .replace(/\b(\d{3})-(?=\d{10}\b)/g, '$1\u2011')
         .replace(/\b(e)-(?=(mail|posta)(?![\w.-]*@))/gi, '$1\u2011')
