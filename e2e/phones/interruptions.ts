@@ -21,7 +21,7 @@ const leaveApp = async (phone: RealisticPhone, ms: number) => {
   phone.isInFront = false;
   phone.native.emit('appStateDidChange', { app_state: 'background' });
   await phone.wait(runOn);
-  phone.native.sleep(ms - runOn);
+  phone.suspend(ms - runOn);
   phone.isInFront = true;
   phone.native.emit('appStateDidChange', { app_state: 'active' });
   await phone.wait(100);
@@ -99,6 +99,14 @@ const endApp = async (phone: RealisticPhone, more: Partial<Memory> = {}) => {
 };
 
 export const interruptions: { readonly [name: string]: Interruption } = {
+  'in the background for 10 s during slow requests': {
+    outcome: 'goes on',
+    run: async (phone) => {
+      phone.latency = 6000;
+      await leaveApp(phone, 10_000);
+      phone.latency = 300;
+    },
+  },
   'in the background for 2 minutes': { outcome: 'goes on', run: (phone) => leaveApp(phone, 2 * minute) },
   'in the background for 2 hours': { outcome: 'may end', run: (phone) => leaveApp(phone, 120 * minute) },
   'in the background for 2 hours, session expired': {

@@ -62,6 +62,9 @@ export class RealisticPhone extends Phone {
   /** A payment success was shown. */
   hasPaid = false;
   #isEnded = false;
+  readonly #isAndroid: boolean;
+  /** Fail the open requests. */
+  readonly #closers = new Set<() => void>();
   /** Open popups, the latest last. */
   readonly #popups: (readonly [Popup, Answer])[] = [];
 
@@ -69,11 +72,11 @@ export class RealisticPhone extends Phone {
     super(...given);
     const { host, setTimeout: later } = this.global as unknown as { host: Host; setTimeout: typeof setTimeout };
     const { fetch: send } = host;
-    const isAndroid = given[3].os === 'android';
+    this.#isAndroid = given[3].os === 'android';
     host.popup = (popup, answer) => {
       // React Native never shows alerts that open in the background. On Android, each one replaces the one before.
       if (!this.isInFront) return;
-      if (isAndroid) for (const [, answer] of this.#popups.splice(0)) answer('dismissed');
+      if (this.#isAndroid) for (const [, answer] of this.#popups.splice(0)) answer('dismissed');
       this.popupTexts.push([popup.title, popup.message].filter(Boolean).join(': '));
       this.#popups.push([popup, answer]);
     };
@@ -83,9 +86,24 @@ export class RealisticPhone extends Phone {
       advanceClock(key, this.native.now() - sandboxTime(key));
       const isLost = this.lostReplies > 0;
       if (isLost) this.lostReplies -= 1;
-      const arrive = (reply?: string) => !this.#isEnded && done(this.isOnline && !isLost ? reply : undefined);
-      send((reply) => !this.#isEnded && later(() => arrive(reply), this.latency), ...call);
+      const close = (reply?: string) => {
+        if (this.#closers.delete(close) && !this.#isEnded) done(reply);
+      };
+      this.#closers.add(close);
+      // The latency may increase meanwhile
+      const deliver = (reply?: string, waited = 0): unknown => {
+        if (this.#isEnded) return;
+        const { latency } = this;
+        if (waited < latency) return later(() => deliver(reply, latency), latency - waited);
+        close(this.isOnline && !isLost ? reply : undefined);
+      };
+      send((reply) => deliver(reply), ...call);
     };
+  }
+  /** Stops the app for a while. iOS closes its connections. */
+  suspend(ms: number) {
+    this.native.sleep(ms);
+    if (!this.#isAndroid) for (const close of this.#closers) close();
   }
   /** Continues for the same user. */
   follow(before?: RealisticPhone) {

@@ -1,3 +1,4 @@
+import { AppState, type AppStateStatus } from 'react-native';
 import { list, record, required, string } from './reply';
 import { type Answer, createErrorResponse, createTestApi } from './testBed';
 
@@ -7,7 +8,12 @@ let client: typeof import('./requests');
 let waits: number[] = [];
 let timeouts: number[] = [];
 let abort = () => {};
+let setAppState: (state: AppStateStatus) => void;
 beforeAll(() => {
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_, listener) => {
+    setAppState = listener as typeof setAppState;
+    return { remove: () => undefined } as never;
+  });
   client = require('./requests');
   const later = setTimeout;
   jest.spyOn(globalThis, 'setTimeout').mockImplementation(((run: () => void, ms = 0) => {
@@ -35,6 +41,7 @@ test.each<[string, Answer, object]>([
   ['a null success response', { status: 200, body: 'null' }, { data: undefined }],
   ['a refusal', { status: 300, body: { Name: 'No' } }, { failure: { name: 'No' } }],
   ['a gateway error page', { status: 502, body: '<h1>Bad gateway</h1>' }, { failure: 'noResponse' }],
+  ['a session that a gateway rejects', { status: 401, body: '' }, { failure: { name: 'AuthenticationError' } }],
   ['HTML instead of JSON', { status: 200, body: '<html>' }, { failure: 'noResponse' }],
   ['the JSON of a rate limit', { status: 429, body: { message: 'Too many requests' } }, { failure: 'noResponse' }],
   ['an empty error response', { status: 500, body: '' }, { failure: 'noResponse' }],
@@ -110,6 +117,33 @@ test.each([
   };
   api.answers[path.split('/').at(-1)!] = [fail, {}];
   const { failure } = await client.post(path, undefined, {});
+  clock.mockRestore();
+  expect([api.calls.length, failure]).toEqual([times, times === 1 ? 'noResponse' : undefined]);
+});
+
+let day = Date.now();
+test.each([
+  // iOS closes the connections of suspended apps
+  ['is sent again if the user was in another app', 2, 5, 15],
+  ['is sent again if it fails just before the app is active', 2, 5, 15.5],
+  ["isn't sent again by a hidden browser tab", 1, 5, 100],
+  ["isn't sent again if the user was away before", 1, -10, -5],
+])('a reservation that fails after 15 seconds %s', async (_, times, leavesAt, returnsAt) => {
+  day += 86_400_000;
+  const clock = jest.spyOn(Date, 'now');
+  const advanceTo = (second: number) => {
+    clock.mockReturnValue(day + 1000 * second);
+    setAppState(second >= leavesAt && second < returnsAt ? 'background' : 'active');
+  };
+  for (const second of [-10, -5, 0]) advanceTo(second);
+  const fail = () => {
+    for (const second of [5, 15]) advanceTo(second);
+    setTimeout(() => advanceTo(15.5), 300);
+    return 'cut' as const;
+  };
+  api.answers.reserve = [fail, {}];
+  const { failure } = await client.post(purchase, undefined, {});
+  advanceTo(100);
   clock.mockRestore();
   expect([api.calls.length, failure]).toEqual([times, times === 1 ? 'noResponse' : undefined]);
 });

@@ -35,6 +35,9 @@ export const isError = (failure: ServerError | 'noResponse' | undefined, ...name
 /** Shown and logged when there is no reply. */
 export const UnknownError = ServerError({ Type: 'ErrorCodeAll', Name: 'UnknownError' });
 
+/** The session is unknown or has expired. */
+export const AuthenticationError = ServerError({ Type: 'ErrorCodeAll', Name: 'AuthenticationError' });
+
 /** These names don't say whether the call has succeeded. */
 const vagueNames: readonly string[] = [
   '',

@@ -83,14 +83,17 @@ test.each([
   expect(getMailingSessions()).toEqual(['old', next]);
 });
 
-test('retries a query once if the session has expired', async () => {
+test.each([
+  ['the API', createErrorResponse('ErrorCodeAll', 'AuthenticationError')],
+  ['a gateway', { status: 401, body: { message: 'Unauthorized' } }],
+])('retries a query once if %s rejects the session', async (_, rejection) => {
   const client = startClient();
   client.dispatch(client.setSecurityHeader(createHeader(1)));
   const { getUserMailingOption }: typeof import('./userApi') = require('./userApi');
-  api.answers.isMailingAllowed = [createErrorResponse('ErrorCodeAll', 'AuthenticationError'), {}];
+  api.answers.isMailingAllowed = [rejection, {}];
   expect((await client.dispatch(client.queryApi(getUserMailingOption, {}))).failure).toBeUndefined();
   expect(getMailingSessions()).toEqual(['old', 'anonymous-1']);
-  api.answers.isMailingAllowed = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
+  api.answers.isMailingAllowed = rejection;
   expect((await client.dispatch(client.queryApi(getUserMailingOption, {}))).failure).toBeDefined();
   expect(getMailingSessions()).toHaveLength(4);
 });
