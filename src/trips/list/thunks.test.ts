@@ -6,6 +6,7 @@ afterEach(() => api.waitForRequests());
 const cancelled = { body: { Products: [{ FlightStatus: 'ReservationCanceled' }] } };
 test.each([
   ['cancelled', [cancelled]],
+  ['cancelled', [{ body: '' }]],
   ['cancelled', [createErrorResponse('ErrorCodeAll', 'AuthenticationError'), cancelled]],
   ['failed', [createErrorResponse('ErrorCodeAll', 'UnknownError')]],
 ])('reloads the reservations after a cancellation has %s (%#)', async (message, answers) => {
