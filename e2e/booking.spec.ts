@@ -38,6 +38,27 @@ test('a guest reserves a one-way flight and gets its code', async ({ page, sandb
   await expect.poll(events).toEqual(expect.arrayContaining(['TicketFunnelReservation', 'TicketFunnelPayment']));
 });
 
+for (const [title, isAsked] of [
+  ['a guest who keeps the mailing checkbox checked agrees', true],
+  ['a guest who continues before the mailing checkbox appears does not agree', false],
+] as const)
+  test(title, async ({ page, sandbox }) => {
+    await search(page);
+    await chooseFlight(page);
+    await fillTraveller(page, 0, adult);
+    await page.getByLabel('Cep telefonu').fill('5321234567');
+    if (!isAsked) await sandbox.next({ path: '/v1/meta/flight/isMailingAllowed', delay: 10_000 });
+    const email = page.getByRole('textbox', { name: 'E-posta' });
+    await email.fill('deniz@example.com');
+    if (isAsked) {
+      await email.blur();
+      await expect(page.getByRole('checkbox', { name: /^Kampanya/ })).toBeChecked();
+    }
+    await payButton(page).click();
+    await expect(page.getByText('Ödeme seçenekleri')).toBeVisible();
+    expect(getBody((await sandbox.calls(reserve))[0]).IsMailingAllowed).toBe(isAsked);
+  });
+
 test('two adults and a child reserve a round trip; back reopens the return flights', async ({ page }) => {
   await search(page, { isRound: true, paxes: { 0: 2, 1: 1 } });
   const [, price] = /\(3 yolcu\)\s([\d.]+)\sTL/.exec(await cards(page).first().innerText())!;
