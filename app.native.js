@@ -120,20 +120,10 @@ const leftToRight = add(
   `
     UserDefaults.standard.set(false, forKey: "RCTI18nUtil_allowRTL")`,
 );
-// Reservations may take two minutes; by default, iOS ends all requests after one
-const patient = add(
-  'let delegate = ReactNativeDelegate()',
-  `
-    ExpoFetchCustomExtension.setCustomURLSessionConfigurationProvider {
-      let configuration = URLSessionConfiguration.default
-      configuration.timeoutIntervalForRequest = 130
-      return configuration
-    }`,
-);
 
 module.exports = (config) => {
   const bare = AndroidConfig.Permissions.withBlockedPermissions(config, unused);
   const themed = withAndroidStyles(withAndroidManifest(bare, manifest), styles);
   const android = withMainActivity(withMainActivity(withMainApplication(themed, light), once), early);
-  return withAppDelegate(withAppDelegate(android, leftToRight), patient);
+  return withAppDelegate(android, leftToRight);
 };
