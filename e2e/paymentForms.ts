@@ -36,7 +36,7 @@ export const expectBankPage = (page: Page, timeout?: number) =>
   expect(page.frameLocator('iframe').getByRole('button', { name: 'Onayla', exact: true })).toBeVisible({ timeout });
 /** Leaves the bank's page. The result approves the payment there, like in the bank's own app. */
 export const leaveBankPage = async (page: Page, leave: () => Promise<unknown> = () => page.goBack()) => {
-  const bankUrl = (await page.locator('iframe').getAttribute('src'))!;
+  const bankUrl = (await page.locator('iframe[src]').getAttribute('src'))!;
   await leave();
   return () => page.request.post(`${bankUrl.split('?')[0]}/yes`, { maxRedirects: 0 });
 };

@@ -109,7 +109,7 @@ test('drops member details that arrive after signing out', async () => {
   await client.dispatch(client.userActions.logout());
   expect([...client.storage.keys(), ...client.keyChain.keys()]).not.toContain('USER_PASSWORD');
   answerDetails();
-  await pause();
+  await api.waitForRequests();
   expect(client.user()).toMatchObject({ email: '', firstName: '', loginStatus: 0 });
   expect([client.storage.has('USER'), client.getSecureRecord('USER'), client.getSecureRecord('SESSION')]).toEqual([
     false,
