@@ -12,7 +12,7 @@ import { tryLock } from '@/platform/lock';
 import { type CompletionOutcome, getCompletionOutcome } from './completionOutcome';
 import { getApprovalStage, type PendingPayment } from './pendingPayments';
 import type { Purchase } from './purchase';
-import { callWithBasket, loadBasket } from './sessionBasket';
+import { callWithBasket, loadBasket, trackEarlierLoad } from './sessionBasket';
 
 /** `data` is undefined if the purchase is complete, but the reply doesn't describe it. */
 export interface CompletionResult<Data = unknown> {
@@ -58,8 +58,10 @@ export const completeWithRetry =
       if (outcome === 'refused' || outcome === 'unpaid' || data !== undefined) return { outcome, data, failure };
       // Repeat the request once to get the booking
       if (outcome === 'booked') isBooked = true;
-      if (isLeft() || Date.now() - startedAt >= 20_000) return isBooked ? { outcome: 'booked' } : { outcome, failure };
+      const result = isBooked ? ({ outcome: 'booked' } as const) : { outcome, failure };
+      if (isLeft() || Date.now() - startedAt >= 20_000) return result;
       await wait(3000);
+      if (isLeft()) return result;
     }
   };
 
@@ -96,7 +98,7 @@ const completeBooking =
   (pending: PendingPayment): Thunk<Promise<Reply<unknown> | undefined>> =>
   async (dispatch) => {
     const sent = await tryLock('basket', async () => {
-      const { failure } = await dispatch(loadPurchase(pending));
+      const { failure } = await trackEarlierLoad(dispatch(loadPurchase(pending)));
       if (failure) return { reply: { failure } };
       const reply = dispatch(sendCompletion(pending));
       // Payment forms don't wait for a slow reply

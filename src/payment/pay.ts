@@ -2,7 +2,7 @@ import { AppState } from 'react-native';
 import { getLanguage } from '@/core/dictionary';
 import { handleApiError, showUnknownError } from '@/core/errors';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
-import { closeScreen, navigate, navigateToFlightSearch } from '@/core/navigation';
+import { closeScreen, navigate, navigateToFlightSearch, trackCurrentScreen } from '@/core/navigation';
 import { withPaymentLock } from '@/core/paymentLock';
 import { getContinueButton, showMessage } from '@/core/popups';
 import type { Failure } from '@/core/requests';
@@ -56,11 +56,14 @@ const showUnknownOutcome =
 const priceChanged = ServerError({ Type: 'ErrorCodePayment', Name: 'PriceChangedError' });
 /** The form keeps its state, so the traveller can try again. */
 const showFailure =
-  (failure: Failure, { refreshPrice }: Purchase, callerName: string): Thunk<Promise<void>> =>
+  (failure: Failure, { code, refreshPrice }: Purchase, callerName: string): Thunk<Promise<void>> =>
   async (dispatch) => {
     // The points were spent elsewhere
     if (isError(failure, 'InvalidLoyaltyPointAmountError')) dispatch(refreshPoints());
-    if (refreshPrice && isError(failure, 'PriceChangedError')) await dispatch(withOverlayWhileOpen(refreshPrice()));
+    if (refreshPrice && isError(failure, 'PriceChangedError')) {
+      await dispatch(withOverlayWhileOpen(refreshPrice()));
+      if (code?.total) await dispatch(code.restore());
+    }
     await dispatch(handleApiError(failure, callerName));
   };
 /** The bank's reason. Only its code is reported, since the URL may contain card data. */
@@ -99,6 +102,10 @@ const completePurchase =
     const isLeft = () => activePayment.get()?.id !== id || activePayment.get()?.stage !== 'completing';
     const completion = completeWithRetry(pending, purchase, isLeft);
     const { outcome, data: result, failure } = await dispatch(completion);
+    if (outcome === 'refused' && isLeft()) {
+      await updatePendingPayment(id, { refusal: failure });
+      return { status: 'unknown' };
+    }
     if (outcome === 'booked') await settlePayment(id);
     if (outcome === 'refused') await removePendingPayment(id);
     if (outcome === 'notYet') await updatePendingPayment(id, { isLeft: true });
@@ -135,6 +142,7 @@ const payWithPoints: PaymentStep = (id, purchase, choice) => async (dispatch) =>
   await savePendingPayment(id, purchase);
   const reply = await dispatch(payByPoints);
   if (!reply) {
+    dispatch(showMessage(purchase.texts.unknown ?? 'PaymentOutcomeUnknown'));
     await updatePendingPayment(id, { isLeft: true });
     return { status: 'unknown' };
   }
@@ -165,13 +173,14 @@ const getBankResult =
 const startPayment =
   (purchase: Purchase, choice: PaymentChoice): ReturnType<Purchase['start']> =>
   async (dispatch) => {
+    const isFormOpen = trackCurrentScreen();
     const start = callWithBasket(purchase.basket?.(), (fare) => async () => {
       const reply = await dispatch(purchase.start(choice));
       // The server's own error is more specific, such as an expired reservation
       return reply.failure || !purchase.plans || isCurrentFare(fare) ? reply : { failure: priceChanged };
     });
     const reply = await dispatch(start);
-    if (reply.failure !== priceChanged || !purchase.code) return reply;
+    if (reply.failure !== priceChanged || !purchase.code || !isFormOpen()) return reply;
     await dispatch(purchase.code.restore());
     return dispatch(start);
   };

@@ -1,5 +1,6 @@
 import { removeStoredBookings, storeOpenedBookings } from '@/core/openedBookings';
 import { isSameId } from '@/core/reply';
+import type { Failure } from '@/core/requests';
 import { read, write } from '@/core/storage';
 import { withLock } from '@/platform/lock';
 import type { ApprovalStage } from './completionOutcome';
@@ -21,6 +22,11 @@ export interface PendingPayment extends StoredRequest, PaymentSummary {
   readonly approvedAt?: number;
   /** The traveller left the bank's page, or was told that the payment failed. */
   readonly isLeft?: boolean;
+  /**
+   * The server's latest refusal. It may concern a basket that the traveller has opened meanwhile, so only the next one is
+   * final.
+   */
+  readonly refusal?: Failure;
   /** The purchase is complete, but the traveller hasn't seen that yet. */
   readonly isCompleted?: boolean;
   /** The traveller knows that the approved payment is still without a booking. */
@@ -59,8 +65,10 @@ export const getApprovalStage = ({ until }: PendingPayment): ApprovalStage =>
 export const isOverdue = ({ until, approvedAt = until ?? 0 }: PendingPayment) => Date.now() > approvedAt + 24 * hour;
 export const removePendingPayment = (paymentId: string) =>
   updatePendingPayments(({ [paymentId]: _, ...others }) => others);
-export const updatePendingPayment = (paymentId: string, change: Pick<PendingPayment, 'isLeft' | 'isReported'>) =>
-  updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], ...change } } : all));
+export const updatePendingPayment = (
+  paymentId: string,
+  change: Pick<PendingPayment, 'isLeft' | 'isReported' | 'refusal'>,
+) => updatePendingPayments((all) => (all[paymentId] ? { ...all, [paymentId]: { ...all[paymentId], ...change } } : all));
 
 type BookingPayment = Pick<PendingPayment, 'product' | 'path' | 'basketId'>;
 /** One payment settles all attempts for a booking, but not for point conversions. */

@@ -34,6 +34,7 @@ export const tryLock: typeof Phone.tryLock = <Result>(name: string, task: () => 
   requestLock<Result | undefined>(
     name,
     { ifAvailable: true },
-    async (lock) => (lock ? task() : undefined),
+    // After a timeout, `withLock` runs tasks in the queue
+    async (lock) => (lock ? runIfIdle(name, task) : undefined),
     () => runIfIdle(name, task),
   );

@@ -124,6 +124,7 @@ function BusBookingPage({ allocation }: { readonly allocation: BusAllocation }) 
         allocation,
         form,
         rules,
+        code,
         isRefundInsuranceSelected: offer.isActive && isRefundSelected,
         isTravelInsuranceSelected: travel ? travel.isSelected : null,
       }),

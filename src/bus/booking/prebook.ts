@@ -11,6 +11,7 @@ import type { Observable } from '@/core/observable';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
+import type { CampaignCode } from '@/payment/purchase';
 import { callWithBasket } from '@/payment/sessionBasket';
 import { loadPlans } from '@/payment/thunks';
 import { withOverlayWhileOpen } from '@/payment/trackClosing';
@@ -31,8 +32,9 @@ export const getInsurance =
     if (hasLogo(products, 'metro') || !isPrePaymentEnabled) return;
     const { travellers } = form.get();
     const langCode = userLanguage(getState());
-    const query = queryApi(queryTravelInsurance, { products, travellers, langCode });
-    const { data } = await dispatch(callWithBasket(basketRequest.bus(getPrebookedId(basketId)), () => query));
+    // Loaded on its own, since payments would wait for a slow insurer
+    await dispatch(callWithBasket(basketRequest.bus(getPrebookedId(basketId)), () => async () => ({ data: {} })));
+    const { data } = await dispatch(queryApi(queryTravelInsurance, { products, travellers, langCode }));
     return data;
   };
 
@@ -79,10 +81,11 @@ interface PrebookArgs {
   readonly rules: TravelRules;
   readonly isRefundInsuranceSelected: boolean;
   readonly isTravelInsuranceSelected: boolean | null;
+  readonly code?: CampaignCode;
 }
 /** Validates travellers and contact, and sends them unless unchanged. Returns true if the payment can start. */
 export const validateAndPrebook =
-  ({ allocation, form, rules, ...insurances }: PrebookArgs): Thunk<Promise<boolean>> =>
+  ({ allocation, form, rules, code, ...insurances }: PrebookArgs): Thunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     if (dispatch(validateTravellers(form, rules))) return false;
     const { basketId, products } = allocation;
@@ -114,6 +117,7 @@ export const validateAndPrebook =
     dispatch(FirebaseLogBusPrebooking(reply.data));
     const hasNewPrice = !isSameAmount(getFare(reply.data.products), getFare(products));
     if (hasNewPrice) dispatch(updatePrices(allocation, reply.data.products));
+    if (hasNewPrice && code?.total) await dispatch(code.restore());
     // The basket now has the insurance
     if (hasNewPrice || insurances.isRefundInsuranceSelected)
       void dispatch(loadPlans(basketRequest.bus(reply.data.basketId)));
