@@ -64,11 +64,10 @@ export interface CancelRequest {
   readonly productIds?: readonly Id[];
 }
 const CancelResponse = record({ Products: withDefault(list(record({ FlightStatus: string })), []) });
-/** Cancels a held reservation. `isCancelled`: whether all products were cancelled, also after an empty success. */
+/** Cancels a held reservation. `isCancelled`: whether all products were cancelled. An empty reply is a success. */
 export const flightCancelReserve = ({ basketId, productIds }: CancelRequest, header: SecurityHeaderModel) =>
   post(URL_FLIGHT_CANCEL_RESERVE, header, { BasketId: basketId, ProductIds: productIds }, (body) => ({
-    isCancelled:
-      CancelResponse(body)?.Products.every(
-        ({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value,
-      ) ?? true,
+    isCancelled: !!CancelResponse(body ?? {})?.Products.every(
+      ({ FlightStatus }) => FlightStatus === ProductStatus.RESERVATION_CANCELLED.value,
+    ),
   }));

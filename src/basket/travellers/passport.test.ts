@@ -14,9 +14,12 @@ test.each([
   expect(errors?.field).toBe(field);
 });
 
-test("updates a booked passenger's passport, even if the session has expired", async () => {
+test.each([
+  ['confirms it', { Success: true }],
+  ['sends an empty reply', ''],
+])("updates a booked passenger's passport in a new session if the server %s", async (_, body) => {
   const expired = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
-  api.answers.updatePassengerPassportInfo = [expired, { body: { Success: true } }];
+  api.answers.updatePassengerPassportInfo = [expired, { body }];
   const { dispatch } = startClient();
   const { updatePassportInfo }: typeof import('./passport') = require('./passport');
   const passport = { passportNo: 'C01', passportDate: '2030-01-31', countryCode: 'DE' };

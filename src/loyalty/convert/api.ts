@@ -102,10 +102,11 @@ const OrderResponse = record({
   CardIsNull: boolean,
   HasOrderFromOtherUser: boolean,
 });
+/** An empty reply is a success. */
 export const startPeriodicPointConversion = (
   order: { readonly cardId: Id; readonly userId: Id },
   header: SecurityHeaderModel,
-) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (body) => OrderResponse(body) ?? {});
+) => post(URL_START_PERIODIC_POINT_CONVERSION, header, order, (body) => OrderResponse(body ?? { Result: true }) ?? {});
 
 export interface SaveCardArgs {
   readonly cardName: string;

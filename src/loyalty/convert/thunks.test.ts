@@ -146,6 +146,7 @@ test.each([
 
 test.each([
   ['ordered', { Result: true }, true],
+  ['ordered', '', true],
   // A retry can't help
   ['another account', { Result: false, HasOrderFromOtherUser: true }, true],
   ['no card', { Result: false, CardIsNull: true, HasError: true }, false],
