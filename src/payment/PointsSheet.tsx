@@ -100,6 +100,11 @@ function Content({ limit, price = limit, points, onUse, close }: Props) {
       {pendingPoints > 0 && <Text style={styles.pendingPoints}>{text('PaymentPointsLater')}</Text>}
     </View>
   );
+  const continueWithoutPoints = () => {
+    // Another purchase may have spent the chosen points
+    onUse(0);
+    close();
+  };
   // Refunds can make the balance negative
   if (usable <= 0)
     return (
@@ -108,7 +113,7 @@ function Content({ limit, price = limit, points, onUse, close }: Props) {
         <Text style={Typography.body}>
           {text(TotalUsablePoint === undefined ? 'MasterNotLoaded' : 'PaymentNoUsablePoints')}
         </Text>
-        <SubmitButtonBlue text={text('PaymentCancelLormoPointPayment')} onPress={close} />
+        <SubmitButtonBlue text={text('PaymentCancelLormoPointPayment')} onPress={continueWithoutPoints} />
       </View>
     );
   return (

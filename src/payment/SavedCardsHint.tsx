@@ -1,5 +1,7 @@
+import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
+import { focusView } from '@/ui/focus';
 import { Text } from '@/ui/Text';
 import { TextButton } from '@/ui/TextButton';
 import { Palette, Radius, Spacing, Typography } from '@/ui/theme';
@@ -13,6 +15,8 @@ interface Props {
 /** Explains why saved cards are missing, with a button to get them. */
 export function SavedCardsHint({ textKey, button, onPress }: Props) {
   const text = useText();
+  // The button disappears when pressed
+  useEffect(() => () => focusView(null), []);
   return (
     <View style={styles.box}>
       <Text aria-live="polite" style={styles.text}>

@@ -846,6 +846,28 @@ test('after leaving a purchase that still completes, the next one can be paid at
   expect([await closePopups(), getPending(client)]).toEqual([[], []]);
 });
 
+test('a late refusal of a purchase that was left is checked again, since it may concern another basket', async () => {
+  const { press, answer, closePopups, dispatch } = start();
+  const { leaveCompletion }: typeof import('./pay') = require('./pay');
+  let refuse = () => {};
+  api.answers.checkout = [
+    () =>
+      new Promise((resolve) => {
+        refuse = () => resolve(createErrorResponse('ErrorCodePayment', 'Gone'));
+      }),
+    { body: { BasketId: 7 } },
+  ] as never;
+  const paid = press();
+  await answer({ isRefused: false });
+  await waitUntil(() => api.getCallsTo('checkout').length);
+  dispatch(leaveCompletion());
+  closeScreen();
+  refuse();
+  expect(await paid).toEqual({ status: 'unknown' });
+  await settle();
+  expect(await closePopups()).toEqual(['open', 'found']);
+});
+
 test('after leaving a form whose payment is still starting, the next one can be paid at once', async () => {
   const { press, answer, closePopups, getState } = start();
   const { reply, send } = createLateReply({ ContinueUrl: 'https://first.example' });
