@@ -35,6 +35,8 @@ const waitForRequests = async (pauses = 2) => {
   for (let attempt = 0; idle < pauses; attempt++) {
     if (attempt > 300) throw new Error('A request is still open');
     await pause();
+    // When late, Node runs several timers in a row before it reads replies
+    await new Promise(setImmediate);
     idle = openRequests ? 0 : idle + 1;
   }
 };
@@ -169,4 +171,4 @@ export const waitUntil = async (condition: () => unknown) => {
 };
 export const pause = (ms = 30) => new Promise((done) => setTimeout(done, ms));
 /** Waits until all replies have arrived and pending popups have opened. */
-export const settle = () => waitForRequests(6);
+export const settle = () => waitForRequests(8);
