@@ -128,6 +128,7 @@ test.each([
   ['is sent again if it fails just before the app is active', 2, 5, 15.5],
   ["isn't sent again by a hidden browser tab", 1, 5, 100],
   ["isn't sent again if the user was away before", 1, -10, -5],
+  ["isn't sent again if the user has been back for a while", 1, 5, 7],
 ])('a reservation that fails after 15 seconds %s', async (_, times, leavesAt, returnsAt) => {
   day += 86_400_000;
   const clock = jest.spyOn(Date, 'now');
@@ -137,7 +138,7 @@ test.each([
   };
   for (const second of [-10, -5, 0]) advanceTo(second);
   const fail = () => {
-    for (const second of [5, 15]) advanceTo(second);
+    for (const second of [5, 7, 15]) advanceTo(second);
     setTimeout(() => advanceTo(15.5), 300);
     return 'cut' as const;
   };

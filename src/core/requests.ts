@@ -60,7 +60,7 @@ AppState.addEventListener('change', (state) => {
 const hasReturned = async (since: number) => {
   // When iOS resumes the app, its requests may fail before the state changes
   if (isInBackground) await wait(1000);
-  return returnedAt >= since;
+  return returnedAt >= since && Date.now() - returnedAt < 5000;
 };
 
 /** A fetch with a timeout that includes reading the body. */
