@@ -4,7 +4,7 @@ test.each([
   ['2026-12-24T23:59:00Z', true],
   ['2026-12-25T00:01:00Z', false],
 ])('at %s, a flight at noon of the 24th may still depart somewhere: %p', (now, isPossible) => {
-  expect(mayStillDepart('2026-12-24T12:00:00', new Date(now))).toBe(isPossible);
+  expect(mayStillDepart('2026-12-24T12:00:00', false, new Date(now))).toBe(isPossible);
 });
 
 test('buses depart by the clocks in Turkey, wherever the device is', () => {

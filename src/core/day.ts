@@ -21,11 +21,14 @@ export const getTurkishTime = (now = new Date()) => dayjs.utc(now).add(3, 'hour'
  */
 export const hasDeparted = (departure: string, now = getLocalTime()) => departure < now.slice(0, departure.length);
 /**
- * Whether a flight may not have departed yet, wherever its airport is: the device may be in another time zone. Assumes
- * the westernmost time zone, since the server decides in doubt.
+ * Whether a flight may not have departed yet, wherever the device is. Flights abroad may start in any time zone, so it
+ * assumes the westernmost.
  */
-export const mayStillDepart = (departure: string, now = new Date()) =>
-  !hasDeparted(departure, dayjs.utc(now).subtract(12, 'hour').format('YYYY-MM-DDTHH:mm'));
+export const mayStillDepart = (departure: string, isDomestic = false, now = new Date()) =>
+  !hasDeparted(
+    departure,
+    isDomestic ? getTurkishTime(now) : dayjs.utc(now).subtract(12, 'hour').format('YYYY-MM-DDTHH:mm'),
+  );
 /** The format of search requests: "2026.12.24" */
 export const toSearchDate = (day: Day) => day.replaceAll('-', '.');
 /** "2026-12-24T00:00:00.000Z" */

@@ -108,8 +108,8 @@ const fetchBasket =
     return data;
   };
 
-const hasUpcomingFlight = ({ Legs }: FlightProduct) =>
-  Legs.some(({ Segments }) => mayStillDepart(Segments[0]!.DepartureDate));
+const hasUpcomingFlight = ({ Legs, IsTurkishDomestic }: FlightProduct) =>
+  Legs.some(({ Segments }) => mayStillDepart(Segments[0]!.DepartureDate, IsTurkishDomestic));
 /** Flights that have departed can be refunded, but not changed. */
 const hasOfferableTicket = ({ products }: BasketModel, isRefund: boolean) =>
   products.some((product) => product.Tickets.some(canRefundOrChange) && (isRefund || hasUpcomingFlight(product)));

@@ -91,7 +91,7 @@ export function CheckinPageModel(
   const upcoming = flights.filter(({ segment }) => !hasDeparted(segment.DepartureDate, getLocalTime(now)));
   const ahead = upcoming.length
     ? upcoming
-    : flights.filter(({ segment }) => mayStillDepart(segment.DepartureDate, now));
+    : flights.filter(({ product, segment }) => mayStillDepart(segment.DepartureDate, product.IsTurkishDomestic, now));
   const own = ahead.filter(({ product }) => product.BookingCode?.toUpperCase() === code?.trim().toUpperCase());
   const [first, ...others] = own.length ? own : ahead;
   if (!first) return;

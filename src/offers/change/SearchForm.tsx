@@ -64,7 +64,9 @@ function Form({ basket, passengers, legs }: Props) {
   const [pickedPlace, setPickedPlace] = useState<Place>();
   const [pickedDay, setPickedDay] = useState<'departure' | 'return'>();
 
-  const openIndexes = legs.flatMap((entry, index) => (mayStillDepart(getDepartureDate(entry)) ? index : []));
+  const openIndexes = legs.flatMap((entry, index) =>
+    mayStillDepart(getDepartureDate(entry), entry.product.IsTurkishDomestic) ? index : [],
+  );
   // With nothing selected, the form shows the whole trip
   const shownLegs = chosenIndexes.length ? chosenIndexes : openIndexes;
   const [first = 0, second] = shownLegs;
