@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { isEmail, normalizeEmail } from '@/core/email';
 import { type Observable, useObservable } from '@/core/observable';
-import { useDispatch, useSelector } from '@/core/state';
+import { useDispatch } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { Checkbox } from '@/ui/Checkbox';
 import { PrimaryInfo } from '@/ui/InfoBox';
@@ -28,7 +28,7 @@ export function ContactForm({ form, product, history }: Props) {
   const dispatch = useDispatch();
   const text = useText();
   const mailing = useObservable(form, (all) => all.mailing);
-  const accountEmail = useSelector(({ SessionTracer }) => SessionTracer.user.email);
+  const prefilledEmail = useObservable(form, ({ prefilled }) => prefilled.contact.email);
 
   /** Shows the opt-in unless the address already accepts mailings. */
   const askForMailing = async () => {
@@ -39,8 +39,8 @@ export function ContactForm({ form, product, history }: Props) {
   };
   const askForAccount = useEffectEvent(askForMailing);
   useEffect(() => {
-    if (accountEmail) void askForAccount();
-  }, [accountEmail]);
+    if (prefilledEmail) void askForAccount();
+  }, [prefilledEmail]);
 
   return (
     <SummarySection title={text('FlightContactInformation')} icon="menu_contact">
