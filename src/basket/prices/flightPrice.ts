@@ -1,6 +1,6 @@
 import { type CountableWord, formatCount } from '@/core/dictionary';
 import { getPaxTypeWithId } from '@/criteria/passengers';
-import { type Money, round } from '@/refdata/money';
+import { type Money, round, total as sumMoney } from '@/refdata/money';
 import { type FlightProduct, getFullFare, getTotalWithGuarantee, type TicketPrice } from '../flightBasket';
 import { RefundInsuranceModel } from '../insurance/refund';
 import { isReturned } from '../ticketState';
@@ -74,11 +74,15 @@ export function getFlightPrice(args: FlightPriceArgs, context: PriceContext): Pr
   const isPaid = page === 'paid';
   const fare = isPaid ? { amount: getTotalWithGuarantee(products), currency } : getFare(products);
   const total = convertFare(fare, context);
-  const { isActive, isSelected, price: refundPrice } = RefundInsuranceModel(products);
-  const insuranceRows =
-    isActive && isSelected
-      ? [{ label: text('FlightCancellationFee') ?? '', value: formatPrice(convert(refundPrice)) }]
-      : [];
+  // Flights added by a change have no guarantee of their own
+  const guarantee = sumMoney(
+    products
+      .map((product) => RefundInsuranceModel([product]))
+      .flatMap(({ isActive, isSelected, price }) => (isActive && isSelected ? price : [])),
+  );
+  const insuranceRows = guarantee
+    ? [{ label: text('FlightCancellationFee') ?? '', value: formatPrice(convert(guarantee)) }]
+    : [];
   return {
     rows: [
       ...getFaresByPaxType(products).map(([type, { count, amount }]) => ({

@@ -162,6 +162,19 @@ test.each([
   expect([totalFare, CheckoutModel(reply)?.totalFare]).toEqual([amount, amount]);
   expect(getFlightPrice({ page: 'paid', products }, inLira).total).toEqual(Money(amount, 'TRY'));
 });
+test('after a change, the guarantee of the first ticket has a row of its own', () => {
+  const insured = { ...parts, RefundInsurancePrice: 10, IsRefundInsuranceSelected: true, Currency: 'TRY' };
+  const change = { BaseFare: 30, Currency: 'TRY' };
+  const reply = {
+    Products: [insured, change].map((prices, Id) => ({
+      Id,
+      PriceSummary: prices,
+      Tickets: [{ Id, PriceSummary: prices }],
+    })),
+  };
+  const { rows, total } = getFlightPrice({ page: 'paid', products: BasketModel(reply)!.products }, inLira);
+  expect([rows.at(-1)?.value, total]).toEqual(['10 TL', Money(135, 'TRY')]);
+});
 test('a guarantee that was only offered is not part of the price', () => {
   const prices = { ...parts, TotalFare: 95, RefundInsurancePrice: 10 };
   const reply = { Products: [{ Id: 1, PriceSummary: prices, Tickets: [{ Id: 11, PriceSummary: prices }] }] };
