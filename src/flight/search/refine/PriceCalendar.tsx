@@ -125,7 +125,8 @@ export function EstimatedPriceCalendar({ title = '', icon, calendar, isLoading, 
           value={shownMonth}
           options={months}
           onChange={(value) => {
-            if (value !== shownMonth) onLoad(months.find((month) => month.value === value)!.begin, true);
+            const isShown = value === shownMonth && days.some(({ date }) => date.slice(5, 7) === value);
+            if (!isShown) onLoad(months.find((month) => month.value === value)!.begin, true);
           }}
         />
       </View>
