@@ -22,6 +22,8 @@ export function StayCard({ stay }: { readonly stay: Stay }) {
   );
   const counts = [
     formatCount(text, nights, 'FlightNight'),
+    // Only stays booked elsewhere
+    ...(stay.rooms.length > 1 ? [formatCount(text, stay.rooms.length, 'HotelRoom')] : []),
     formatCount(text, adults, 'FlightAdult'),
     ...(children > 0 ? [formatCount(text, children, 'FlightChild')] : []),
   ];

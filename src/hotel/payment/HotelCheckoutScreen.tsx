@@ -48,7 +48,7 @@ function PaidStay({ basket }: { readonly basket: HotelBasket }) {
           <StaySections stay={stay} />
         </>
       )}
-      <StayGuests guests={basket.Guests} rooms={stay?.rooms} />
+      <StayGuests guests={basket.Guests} />
     </PaymentSuccessPage>
   );
 }
