@@ -603,6 +603,16 @@ test('a first attempt that succeeds late ends the second one, so that nobody pay
   expect([mockMoves.at(-1), await closePopups(), getPending(client)]).toEqual(['Checkout', [], []]);
 });
 
+test('of two attempts for a booking, only the approved one gets the refusal', async () => {
+  const attempt = { ...open, basketId: 7, product: 'flight', isLeft: true };
+  const stored = { first: { ...attempt, until: now + 3_600_000 }, second: { ...attempt, approvedAt: now } };
+  const { resumeTwice, closePopups } = start({ UNFINISHED_PAYMENTS: stored });
+  api.answers.checkout = [createErrorResponse('ErrorCodePayment', 'BasketNotBookable'), notPaid];
+  await resumeTwice();
+  await settle();
+  expect(await closePopups()).toEqual(['not bookable, money back']);
+});
+
 test('completes both of two pending point conversions', async () => {
   const one = (id: string) => ({ path: '/points', body: { id }, basketId: 'card points' });
   const { resume, closePopups, ...client } = start({ UNFINISHED_PAYMENTS: { a: one('1'), b: one('2') } });

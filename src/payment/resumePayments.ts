@@ -206,9 +206,10 @@ const resumePayments =
     if (pending.length) await restoreOpenedBookings();
     // Each payment that ends without a result starts the timer again
     if (!pending.length) clearInterval(timer);
-    const isApproved = (path: string) => pending.some(([, other]) => other.path === path && !other.until);
-    // Another conversion would also raise the point balance, so complete that first
-    const checkable = pending.filter(([, { product, path, until }]) => product || !until || !isApproved(path));
+    const hasApprovedAttempt = ({ path, basketId }: PendingPayment) =>
+      pending.some(([, other]) => !other.until && other.path === path && isSameId(other.basketId, basketId));
+    // The server's reply would be about the approved attempt, so complete that first
+    const checkable = pending.filter(([, each]) => !each.until || !hasApprovedAttempt(each));
     // One after the other, since each needs its own basket
     for (const each of checkable) if (isDue(each)) await tryLock(each[0], () => dispatch(resumePayment(each[0])));
   };
