@@ -1,37 +1,21 @@
 import type { Page } from '@playwright/test';
 import { createCardNumber } from '../sandbox/cards';
-import { heading, press } from './controls';
-import { answerBank, expect, navigate, openHome, type Sandbox, test } from './fixtures';
+import { press } from './controls';
+import { answerBank, expect, navigate, openHome, type Sandbox, skipTime, test } from './fixtures';
 import { cards } from './flightSearch';
 import { labels } from './labels';
-import { getChargedAmount, payNow, readAmountToPay } from './payment';
+import { expectPaymentSuccess, getChargedAmount, payNow, readAmountToPay } from './payment';
 import { expectBankPage, fillBus, fillFlight, fillHotel, leaveBankPage } from './paymentForms';
 import { closePopup, closePopupWithText, popup } from './popup';
 
 // Users leave a payment and buy something else. The API completes the basket that the session has loaded last.
 
-const products = {
-  flight: {
-    fill: fillFlight,
-    fillOther: (page: Page) => fillFlight(page, cards(page).nth(4)),
-    complete: '/v1/flight/booking/checkout',
-  },
-  bus: {
-    fill: fillBus,
-    fillOther: (page: Page) => fillBus(page, /^Başkent Konfor/),
-    complete: '/v1/bus/sales/makebook',
-  },
-  hotel: {
-    fill: fillHotel,
-    fillOther: (page: Page) => fillHotel(page, 1),
-    complete: '/v1/hotel/reservation/book',
-  },
-} as const;
-type Product = keyof typeof products;
-const productNames = Object.keys(products) as readonly Product[];
+/** These fill in the form of the first purchase, and that of another one. */
+const flights = [(page: Page) => fillFlight(page), (page: Page) => fillFlight(page, cards(page).nth(4))] as const;
+const buses = [(page: Page) => fillBus(page), (page: Page) => fillBus(page, /^Başkent Konfor/)] as const;
+const hotels = [(page: Page) => fillHotel(page), (page: Page) => fillHotel(page, 1)] as const;
 
 const found = 'Ödemen alındı';
-const isSuccess = (page: Page) => expect(heading(page, 'Tebrikler')).toBeVisible();
 /** Starts the next purchase in the same app. */
 const goHome = (page: Page) => navigate(page, 'HomeEntry');
 /** The bank charges travel insurance separately. */
@@ -47,9 +31,9 @@ const waitForCheck = (page: Page) => page.waitForTimeout(12_000);
 const roundToCents = (sum: number) => Math.round(100 * sum) / 100;
 
 /** Pays for the first purchase at the bank, but leaves the page. Returns its total and how to approve it later. */
-const leaveFirst = async (page: Page, product: Product) => {
+const leaveFirst = async (page: Page, fill: (page: Page) => Promise<void>) => {
   await openHome(page);
-  await products[product].fill(page);
+  await fill(page);
   const sum = await readAmountToPay(page);
   await payNow(page).click();
   await expectBankPage(page);
@@ -58,14 +42,12 @@ const leaveFirst = async (page: Page, product: Product) => {
   return { sum, approve };
 };
 
-for (const product of productNames) {
-  const { fill, fillOther, complete } = products[product];
-
+for (const [product, [fill, fillOther]] of Object.entries({ flights, buses, hotels })) {
   test(`${product}: paying for one doesn't complete another whose reservation has expired`, async ({
     page,
     sandbox,
   }) => {
-    await leaveFirst(page, product);
+    await leaveFirst(page, fill);
     await sandbox.putForward({ minutes: 18 });
     await fillOther(page);
     // The first one is reserved for up to 30 minutes
@@ -73,7 +55,7 @@ for (const product of productNames) {
     const sum = await readAmountToPay(page);
     await payNow(page).click();
     await answerBank(page);
-    await isSuccess(page);
+    await expectPaymentSuccess(page);
     await waitForCheck(page);
     await expect(popup(page).filter({ hasText: found })).toBeHidden();
     expect(await getStates(sandbox)).toEqual(['expired', 'paid']);
@@ -85,12 +67,12 @@ for (const product of productNames) {
     sandbox,
   }) => {
     await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
-    const { sum, approve } = await leaveFirst(page, product);
+    const { sum, approve } = await leaveFirst(page, fill);
     await fillOther(page);
     const otherSum = await readAmountToPay(page);
     await payNow(page).click();
     await answerBank(page);
-    await isSuccess(page);
+    await expectPaymentSuccess(page);
     await waitForCheck(page);
     await expect(popup(page).filter({ hasText: found })).toBeHidden();
     await approve();
@@ -104,7 +86,7 @@ for (const product of productNames) {
     sandbox,
   }) => {
     await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
-    const { sum, approve } = await leaveFirst(page, product);
+    const { sum, approve } = await leaveFirst(page, fill);
     await fillOther(page);
     const otherSum = await readAmountToPay(page);
     await payNow(page).click();
@@ -117,77 +99,87 @@ for (const product of productNames) {
     await payNow(page).click();
     expect(await readBankSum(page)).toBe(otherSum);
     await answerBank(page);
-    await isSuccess(page);
+    await expectPaymentSuccess(page);
     await goHome(page);
     await expect.poll(() => getStates(sandbox)).toEqual(['paid', 'paid']);
     expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
   });
+}
 
-  test(`${product}: the bank asks for the second purchase, though its payment starts slowly`, async ({
+test('the bank asks for the second purchase, though its payment starts slowly', async ({ page, sandbox }) => {
+  await leaveFirst(page, fillFlight);
+  await flights[1](page);
+  const sum = await readAmountToPay(page);
+  await sandbox.next({ path: '/v1/flight/booking/init3d', delay: 27_000 });
+  await payNow(page).click();
+  expect(await readBankSum(page, 40_000)).toBe(sum);
+});
+
+test('a purchase is completed if the bank has charged the card, but reports an error', async ({ page, sandbox }) => {
+  await openHome(page);
+  await fillBus(page, undefined, createCardNumber(3));
+  await payNow(page).click();
+  await answerBank(page);
+  await closePopup(page);
+  await expect(popup(page)).toContainText(found, { timeout: 30_000 });
+  expect((await getStates(sandbox)).at(-1)).toBe('paid');
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+});
+
+test('a paid reservation that was cancelled is reported with what happens to the money', async ({ page, sandbox }) => {
+  await openHome(page);
+  await fillHotel(page);
+  await sandbox.simulate({ what: 'cancelledAfterPayment' });
+  await payNow(page).click();
+  await answerBank(page);
+  await expect(popup(page)).toContainText(/iade|geri öde/i);
+  expect((await getStates(sandbox)).at(-1)).toBe('cancelled');
+  expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
+});
+
+for (const slow of ['delay', 'replyDelay'])
+  test(`the next purchase can be paid while the first one is still being completed (${slow})`, async ({
     page,
     sandbox,
   }) => {
-    await leaveFirst(page, product);
-    await fillOther(page);
+    await openHome(page);
+    await fillFlight(page);
     const sum = await readAmountToPay(page);
-    await sandbox.next({ path: '/v1/flight/booking/init3d', delay: 27_000 });
-    await payNow(page).click();
-    expect(await readBankSum(page, 40_000)).toBe(sum);
-  });
-
-  test(`${product}: a purchase is completed if the bank has charged the card, but reports an error`, async ({
-    page,
-    sandbox,
-  }) => {
-    await openHome(page);
-    await fill(page, undefined, createCardNumber(3));
-    await payNow(page).click();
-    await answerBank(page);
-    await closePopup(page);
-    await expect(popup(page)).toContainText(found, { timeout: 30_000 });
-    expect((await getStates(sandbox)).at(-1)).toBe('paid');
-    expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
-  });
-
-  test(`${product}: a paid reservation that was cancelled is reported with what happens to the money`, async ({
-    page,
-    sandbox,
-  }) => {
-    await openHome(page);
-    await fill(page);
-    await sandbox.simulate({ what: 'cancelledAfterPayment' });
-    await payNow(page).click();
-    await answerBank(page);
-    await expect(popup(page)).toContainText(/iade|geri öde/i);
-    expect((await getStates(sandbox)).at(-1)).toBe('cancelled');
-    expect(await getChargedAmount(sandbox)).toBeGreaterThan(0);
-  });
-
-  test(`${product}: the next purchase can be paid while the first one is still being completed`, async ({
-    page,
-    sandbox,
-  }) => {
-    await openHome(page);
-    await fill(page);
-    const sum = await readAmountToPay(page);
-    await sandbox.next({ path: complete, delay: 45_000 });
+    await sandbox.next({ path: '/v1/flight/booking/checkout', [slow]: 45_000 });
     await payNow(page).click();
     await answerBank(page);
     await expect(page.getByText('Ödemen tamamlanıyor')).toBeVisible();
     await page.goBack();
     await closePopupWithText(page, 'henüz belli değil');
     await goHome(page);
-    await fillOther(page);
+    await flights[1](page);
     const otherSum = await readAmountToPay(page);
     await payNow(page).click();
     expect(await readBankSum(page, 10_000)).toBe(otherSum);
     await answerBank(page);
-    await isSuccess(page);
+    await expectPaymentSuccess(page);
     await expect(popup(page)).toContainText(found, { timeout: 60_000 });
     expect(await getStates(sandbox)).toEqual(['paid', 'paid']);
     expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
   });
-}
+
+test('an approved payment is completed while another form stays open for minutes, which can be paid afterwards', async ({
+  page,
+  sandbox,
+}) => {
+  const { sum, approve } = await leaveFirst(page, fillFlight);
+  await flights[1](page);
+  const otherSum = await readAmountToPay(page);
+  await approve();
+  await skipTime(page, 5);
+  await closePopupWithText(page, found);
+  await payNow(page).click();
+  expect(await readBankSum(page)).toBe(otherSum);
+  await answerBank(page);
+  await expectPaymentSuccess(page);
+  expect(await getStates(sandbox)).toEqual(['paid', 'paid']);
+  expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
+});
 
 for (const isHidden of [false, true])
   test(`a bus that has become dearer shows its new price${isHidden ? ', though unpaid baskets can’t be loaded' : ''}`, async ({
@@ -206,6 +198,6 @@ for (const isHidden of [false, true])
     await press(page, labels.pay);
     expect(await readBankSum(page)).toBe(newSum);
     await answerBank(page);
-    await isSuccess(page);
+    await expectPaymentSuccess(page);
     expect(await getChargedAmount(sandbox)).toBe(newSum);
   });

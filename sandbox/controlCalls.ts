@@ -9,6 +9,8 @@ export interface CallOverride {
   times?: number;
   /** Milliseconds to wait first. */
   readonly delay?: number;
+  /** Milliseconds to wait before replying: the server has handled the call by then. */
+  readonly replyDelay?: number;
   /** Fails with this status and error. Clients show the text for type + name. */
   readonly status?: number;
   readonly type?: string;

@@ -68,7 +68,7 @@ gives it its own members, bookings and overrides. Requests without the header af
 <code>key</code> contains a test's key or a session id. The header <code>reply-seed</code> varies what the API leaves open
 about its replies.</p>
 <table>
-<tr><td><code>POST /sandbox/next</code><td>overrides the next calls: <code>path</code> (may end in *), <code>times</code>, <code>delay</code> in ms; <code>status</code>, <code>type</code>, <code>name</code>, <code>message</code> of an error; or <code>reply</code>: "html", "empty", "none" (succeeds, but the reply gets lost)</tr>
+<tr><td><code>POST /sandbox/next</code><td>overrides the next calls: <code>path</code> (may end in *), <code>times</code>, <code>delay</code> and <code>replyDelay</code> in ms; <code>status</code>, <code>type</code>, <code>name</code>, <code>message</code> of an error; or <code>reply</code>: "html", "empty", "none" (succeeds, but the reply gets lost)</tr>
 <tr><td><code>POST /sandbox/down</code><td>drops all connections for <code>seconds</code></tr>
 <tr><td><code>POST /sandbox/end</code><td>ends the sessions</tr>
 <tr><td><code>POST /sandbox/traveller</code><td>changes the member with this <code>email</code>: <code>change</code> {password, UserDetail {…} …}</tr>

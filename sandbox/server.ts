@@ -95,6 +95,7 @@ async function handle(request: IncomingMessage, folder: string): Promise<HttpRes
     override?.reply === 'html'
       ? page('Bad Gateway', '<h1>Bad Gateway</h1>', 502)
       : await respond(override?.type || override?.status ? createFailingHandler(override) : handler, call);
+  if (override?.replyDelay) await sleep(override.replyDelay);
   received.status = result.status ?? 200;
   // Sends the headers: without them, browsers would silently retry the request
   if (override?.reply === 'none')

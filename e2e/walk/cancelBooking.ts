@@ -1,14 +1,14 @@
 import { type Money, roundToCents } from '../../sandbox/money';
 import { heading, press } from '../controls';
-import { expect, navigate } from '../fixtures';
+import { expect } from '../fixtures';
 import { labels } from '../labels';
 import { closePopupWithText } from '../popup';
+import type { BookedPurchase } from './charges';
 import { type WalkContext, waitForFirst } from './context';
 
-const kinds = { flight: 'Uçak', bus: 'Otobüs', hotel: 'Otel' } as const;
-
 /** Returns false if the airline refuses a refund. */
-const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolean> => {
+const acceptRefundOffer = async (context: WalkContext): Promise<boolean> => {
+  const { page, sandbox } = context;
   for (const checkbox of await page.getByRole('checkbox').all()) await checkbox.click();
   await press(page, labels.continue);
   await expect(heading(page, 'Uçuş seç')).toBeVisible();
@@ -20,7 +20,8 @@ const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolea
   await press(page, 'İptal ve iade');
   const accept = page.getByRole('button', { name: 'Onayla' });
   const isRefused = () => page.getByRole('note').filter({ hasText: 'reddedildi' }).isVisible();
-  if ((await waitForFirst({ isRefused, isOffered: () => accept.first().isVisible() })) === 'isRefused') return false;
+  if ((await waitForFirst(context, { isRefused, isOffered: () => accept.first().isVisible() })) === 'isRefused')
+    return false;
   for (let count = await accept.count(); count > 0; count--) {
     await accept.first().click();
     await closePopupWithText(page, 'Onaylıyor musun?', labels.yes);
@@ -30,20 +31,15 @@ const acceptRefundOffer = async ({ page, sandbox }: WalkContext): Promise<boolea
   return true;
 };
 
-/** Cancels the latest booking by its code and checks that no more is refunded than was paid. */
-export const cancelBooking = async (context: WalkContext) => {
+/** Cancels the booking that was just found, and checks that no more is refunded than was paid. */
+export const cancelBooking = async (context: WalkContext, paid: BookedPurchase) => {
   const { page, sandbox } = context;
-  const { id, kind, codes, travellers } = (await sandbox.bookings()).findLast(({ state }) => state === 'paid')!;
-  await navigate(page, 'ReservationControl');
-  await page.getByRole('radio', { name: kinds[kind] }).click();
-  await page.getByLabel(kind === 'hotel' ? 'Rezervasyon kodu' : 'PNR', { exact: true }).fill(codes[0]!);
-  await page.getByLabel('Soyadın').fill(travellers[0]!.LastName);
-  await press(page, 'Sorgula');
+  const { kind } = (await sandbox.bookings()).find(({ id }) => id === paid.booking)!;
   await press(page, 'İptal ve iade');
   const isRefused = () => page.getByRole('alertdialog').isVisible();
   const isOpen = () => page.getByRole('button', { name: labels.continue }).last().isVisible();
   // Some airlines only refund by phone
-  if ((await waitForFirst({ isRefused, isOpen })) === 'isRefused') return;
+  if ((await waitForFirst(context, { isRefused, isOpen })) === 'isRefused') return;
   if (kind === 'flight') {
     if (!(await acceptRefundOffer(context))) return;
   } else {
@@ -56,5 +52,5 @@ export const cancelBooking = async (context: WalkContext) => {
   expect(faults).toEqual([]);
   const balance = (entries as readonly Money[]).reduce((sum, { amount }) => sum + amount, 0);
   expect(roundToCents(balance), 'no more is refunded than was paid').toBeGreaterThanOrEqual(0);
-  expect((await sandbox.bookings()).find((booking) => booking.id === id)?.state).toMatch(/[rR]efunded|cancelled/);
+  expect((await sandbox.bookings()).find(({ id }) => id === paid.booking)?.state).toMatch(/[rR]efunded|cancelled/);
 };

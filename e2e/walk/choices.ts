@@ -1,10 +1,12 @@
 import { seededRandom } from '../../sandbox/seededRandom';
 
 export type Choices = ReturnType<typeof Choices>;
-/** Random choices from a seed. Each depends only on its name, so new ones don't change others. */
-export const Choices = (seed: number) => {
-  const log: string[] = [];
-  const next = (name: string) => seededRandom(`walk ${seed} ${name}`)();
+/**
+ * Random choices from a seed. Each depends only on its name, so new ones don't change others. `part` makes other choices
+ * for a second purchase.
+ */
+export const Choices = (seed: number, part = '', log: string[] = []) => {
+  const next = (name: string) => seededRandom(`walk ${seed} ${part}${name}`)();
   return {
     log,
     /** Picks an option; repeated ones are more likely. */
@@ -20,7 +22,7 @@ export const Choices = (seed: number) => {
       return isChosen;
     },
     shuffle: <Item>(name: string, list: readonly Item[]): readonly Item[] => {
-      const random = seededRandom(`walk ${seed} ${name}`);
+      const random = seededRandom(`walk ${seed} ${part}${name}`);
       return list
         .map((item) => ({ item, at: random() }))
         .sort((a, b) => a.at - b.at)

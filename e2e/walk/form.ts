@@ -8,7 +8,7 @@ import { isOffered, popup, readPopup, type WalkContext, waitForFirst } from './c
 
 /** Cards of different banks. The last digit decides the outcome of the payment, the one before is the checksum. */
 const banks = ['540061', '540064', '540064', '400002', '400003', '400009', '540065', '979200', '411111'] as const;
-const endings = ['1', '1', '1', '1', '1', '4', '5', '6', '7', '8', '9'] as const;
+const endings = ['1', '1', '1', '1', '1', '3', '4', '5', '6', '7', '8', '9'] as const;
 /** Types a new card, also if there are saved ones. */
 export const typeCard = async ({ page }: WalkContext, bank: string, ending: string) => {
   // Some campaigns exclude cards
@@ -34,8 +34,8 @@ export const enterCode = async (context: WalkContext): Promise<unknown> => {
   await field.fill(pick('code', ['LORMO10', 'LORMO10', 'AILE15', 'TELEFON20', 'BAHAR']));
   await press(page, labels.apply);
   const applied = page.getByRole('button', { name: 'Kaldır', exact: true });
-  await expect(applied.or(popup(page)).first()).toBeVisible();
-  if (await popup(page).isVisible()) await readPopup(context);
+  await expect(applied.or(popup(context)).first()).toBeVisible();
+  if (await popup(context).isVisible()) await readPopup(context);
   else if (chance('removes the code', 20)) {
     await applied.click();
     await expect(page.getByRole('button', { name: labels.apply })).toBeVisible();
@@ -48,6 +48,23 @@ const takeOrLeave =
   (name: RegExp): Choose =>
   async ({ page }) =>
     (await isOffered(page, 'checkbox', name)) && page.getByRole('checkbox', { name }).last().click();
+
+/** Returns false if the member has no usable points. */
+const openPoints = async (context: WalkContext): Promise<boolean> => {
+  const { page } = context;
+  await press(page, /Puanla öde/);
+  const hasNone = () => page.getByText('kullanabileceğin puanın yok').isVisible();
+  const hasSome = () => page.getByLabel('Kullanılacak puan').isVisible();
+  return (await waitForFirst(context, { hasNone, hasSome })) === 'hasSome';
+};
+/** Pays without points, for example because another purchase has spent them. */
+export const removePoints = async (context: WalkContext) => {
+  const { page, log } = context;
+  log.push('removes the points');
+  if (await openPoints(context)) await page.getByLabel('Kullanılacak puan').fill('');
+  await press(page, 'Puansız devam et');
+  await expect(page.getByRole('dialog')).toBeHidden();
+};
 
 const cardStep = 'chooses a card';
 /** Options on the payment page, in any order. Unavailable ones are skipped. */
@@ -75,8 +92,8 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
       const campaign = page.getByRole('checkbox', { name: /indirim/ });
       await campaign.click();
       // Some banks require a verified phone
-      const isRefused = () => popup(page).isVisible();
-      if ((await waitForFirst({ isOn: () => campaign.isChecked(), isRefused })) === 'isRefused')
+      const isRefused = () => popup(context).isVisible();
+      if ((await waitForFirst(context, { isOn: () => campaign.isChecked(), isRefused })) === 'isRefused')
         await readPopup(context);
       else if (await page.getByText('Bu indirim kartla ödemede geçerli değil.').isVisible()) await campaign.click();
     },
@@ -100,17 +117,14 @@ const choices: Readonly<Record<string, readonly [percent: number, choose: Choose
     async (context) => {
       const { page, pick } = context;
       if (!(await isOffered(page, 'button', /Puanla öde/))) return false;
-      await press(page, /Puanla öde/);
       const points = pick('points', ['all', '100', '12.34', '250.5']);
-      const hasNone = () => page.getByText('kullanabileceğin puanın yok').isVisible();
-      const hasSome = () => page.getByLabel('Kullanılacak puan').isVisible();
-      if ((await waitForFirst({ hasNone, hasSome })) === 'hasNone') return press(page, 'Puansız devam et');
+      if (!(await openPoints(context))) return press(page, 'Puansız devam et');
       if (points === 'all')
         await tickCheckbox(page, /^(Tamamını puanla öde|Kullanılabilir puanlarımın hepsini kullan)$/);
       else await page.getByLabel('Kullanılacak puan').fill(points);
       await press(page, /^(Puanları kullan|Puansız devam et)$/);
       const isClosed = () => page.getByRole('dialog').isHidden();
-      if ((await waitForFirst({ refused: () => popup(page).isVisible(), isClosed })) === 'isClosed') return;
+      if ((await waitForFirst(context, { refused: () => popup(context).isVisible(), isClosed })) === 'isClosed') return;
       await readPopup(context);
       await page.keyboard.press('Escape');
       await expect(page.getByRole('dialog')).toBeHidden();

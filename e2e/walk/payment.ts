@@ -1,5 +1,7 @@
 import type { Money } from '../../sandbox/money';
 import { answerBank, expect } from '../fixtures';
+import { leaveBankPage } from '../paymentForms';
+import { type BookedPurchase, findBookingId, readBalance } from './charges';
 import {
   parsePrice,
   payButton,
@@ -10,17 +12,18 @@ import {
   type WalkContext,
   waitForFirst,
 } from './context';
-import { typeCard } from './form';
+import { removePoints, typeCard } from './form';
 import type { Product } from './purchases';
 import { reopenReservation } from './reopen';
 import { expectSame } from './sums';
 
-const completions: Readonly<Record<Product, string>> = {
+export const completions: Readonly<Record<Product | 'card points', string>> = {
   flight: '/v1/flight/booking/checkout',
   'round trip': '/v1/flight/booking/checkout',
   bus: '/v1/bus/sales/makebook',
   hotel: '/v1/hotel/reservation/book',
   change: '/v1/flight/offer/ReissueOfferCheckout',
+  'card points': '/v1/accounts/user/InsertLPFromPointConvertPayment',
 };
 /** Replies to the request that completes the purchase. */
 const completionReplies = {
@@ -51,14 +54,19 @@ const isAtBank = (context: WalkContext) =>
     bank(context).getByRole('button', { name: 'Onayla', exact: true }).isVisible(),
     context.page.waitForTimeout(1000).then(() => false),
   ]);
-const isPopupVisible = ({ page }: WalkContext) => popup(page).isVisible();
 const isDone = ({ page }: WalkContext) =>
   page
     .getByText(/^(Tebrikler|Ödemen başarıyla alındı|İşlemin başarıyla)/)
     .last()
     .isVisible();
+/** Messages about a purchase that was completed after the user had left. */
+export const isFound = (message: string) => /Ödemen alındı|Koltuğun ayrıldı|çevrildi\./.test(message);
 export const waitForOutcome = (context: WalkContext) =>
-  waitForFirst({ popup: () => isPopupVisible(context), done: () => isDone(context), bank: () => isAtBank(context) });
+  waitForFirst(context, {
+    popup: () => popup(context).isVisible(),
+    done: () => isDone(context),
+    bank: () => isAtBank(context),
+  });
 export const readBankAmounts = async (context: WalkContext): Promise<readonly Money[]> =>
   (await bank(context).locator('dd b').allTextContents()).map(parsePrice);
 
@@ -77,8 +85,8 @@ const pressPayButton = async ({ page, chance, log }: WalkContext): Promise<Shown
   log.push(`pays ${text}`);
   return parsePrice(text);
 };
-/** Approves the payment, with a random reply to the completion, and waits for the result. */
-export const approve = async (context: WalkContext, path: string) => {
+/** Approves the payment, with a random reply to the completion. Returns whether the purchase was booked. */
+export const approve = async (context: WalkContext, path: string, booking?: number) => {
   const { page, pick, chance, sandbox } = context;
   if (chance('session expires at the bank', 20)) await sandbox.endSession();
   const name = pick('reply to the completion', replyNames);
@@ -86,61 +94,81 @@ export const approve = async (context: WalkContext, path: string) => {
   await answerBank(page);
   if (name === 'after a reload' && (await isCompleting(context))) await page.reload();
   for (;;) {
-    if ((await waitForFirst({ popup: () => isPopupVisible(context), done: () => isDone(context) })) === 'done')
-      return true;
+    const isPopup = () => popup(context).isVisible();
+    if ((await waitForFirst(context, { isPopup, isDone: () => isDone(context) })) === 'isDone') return true;
     const message = await readPopup(context);
-    if (/Ödemen alındı|ödendi|çevrildi/.test(message)) return true;
-    // Result unknown; a message follows
-    if (!/henüz belli değil/.test(message)) return false;
+    if (isFound(message)) return true;
+    // Another message follows if the result is unknown, or if the bank has charged the card but reported an error
+    if (!/henüz belli değil/.test(message) && !(await readBalance(sandbox, booking))) return false;
   }
 };
-const isCompleting = async (context: WalkContext) => {
+/** Whether the bank has approved, and the purchase isn't complete yet. */
+export const isCompleting = async (context: WalkContext) => {
   const isComing = () => context.page.getByText('Ödemen tamamlanıyor').isVisible();
-  const now = await waitForFirst({ isComing, popup: () => isPopupVisible(context), done: () => isDone(context) });
+  const now = await waitForFirst(context, {
+    isComing,
+    popup: () => popup(context).isVisible(),
+    done: () => isDone(context),
+  });
   return now === 'isComing';
 };
 
 /** Leaves the bank's page before the bank approves. Returns false if it refuses, or if the purchase is refunded. */
-export const approveLater = async (context: WalkContext, isAppClosed: boolean): Promise<boolean> => {
+export const approveLater = async (context: WalkContext, isAppClosed: boolean, booking?: number): Promise<boolean> => {
   const { page, sandbox } = context;
-  const isRefunded = async () =>
-    (await sandbox.ledger()).entries.some((entry) => 'why' in entry && entry.why === 'refund');
-  const bankUrl = (await page.locator('iframe').getAttribute('src')) ?? '';
-  await (isAppClosed ? page.goto('/') : page.goBack());
-  const response = await page.request.post(`${bankUrl.split('?')[0]}/yes`, { maxRedirects: 0 });
-  if (/haserror=true/i.test(response.headers().location ?? '')) return false;
+  const approveNow = await leaveBankPage(page, () => (isAppClosed ? page.goto('/') : page.goBack()));
+  const response = await approveNow();
+  const isRefunded = async () => (await readBalance(sandbox, booking)) === 0;
+  if (/haserror=true/i.test(response.headers().location ?? '') && !(await readBalance(sandbox, booking))) return false;
   for (;;) {
     // The app reports refunds only once the bank can no longer approve
-    if ((await waitForFirst({ popup: () => isPopupVisible(context), isRefunded })) === 'isRefunded') return false;
-    const message = await readPopup(context);
-    if (/Ödemen alındı|puanların .*çevrildi/i.test(message)) return true;
+    const isPopup = () => popup(context).isVisible();
+    if ((await waitForFirst(context, { isPopup, isRefunded })) === 'isRefunded') return false;
+    if (isFound(await readPopup(context))) return true;
   }
 };
 
-/** Pays for the purchase, with retries. Returns the amount if it was booked. */
-export const payNow = async (context: WalkContext, product: Product): Promise<ShownPrice | undefined> => {
-  const { page, pick, chance, sandbox } = context;
-  let detour = chance('does something else at the bank', 35) ? pick('at first', bankDetours) : undefined;
+/**
+ * Presses the pay button until the bank's page opens or the purchase is complete, and corrects the form. Undefined if
+ * there is nothing left to pay for.
+ */
+export const startPayment = async (context: WalkContext, product: Product) => {
   for (let tries = 0; tries < 6; tries++) {
     const sum = await pressPayButton(context);
     const now = await waitForOutcome(context);
+    if (now === 'bank')
+      expectSame(await readBankAmounts(context), sum, 'the amount at the bank equals the form’s total');
+    if (now !== 'popup') return { sum, isDone: now === 'done', booking: await findBookingId(context.sandbox, product) };
+    const message = await readPopup(context);
+    // Seats are held for one purchase only, and for a limited time
+    if (/yeniden (ara|güncel)|süresi dol/i.test(message)) return undefined;
+    if (/Zelvi Uçuş/.test(message)) await context.page.getByRole('checkbox', { name: /Zelvi Uçuş/ }).click();
+    else if (/puan miktarı/.test(message)) await removePoints(context);
+    else if (/kart/i.test(message)) await typeCard(context, '540061', '1');
+  }
+  throw new Error('No payment could be started');
+};
+
+/** Pays for the purchase, with retries. Returns the amount if it was booked. */
+export const payNow = async (
+  context: WalkContext,
+  product: Product,
+  onBankPage?: () => Promise<unknown>,
+): Promise<BookedPurchase | undefined> => {
+  const { page, pick, chance, sandbox } = context;
+  let detour = chance('does something else at the bank', 35) ? pick('at first', bankDetours) : undefined;
+  for (let tries = 0; tries < 3; tries++) {
+    const started = await startPayment(context, product);
     // Paid with points, or later at the bus company
-    if (now === 'done') return sum;
-    if (now === 'popup') {
-      const message = await readPopup(context);
-      // Seats are held for one purchase only, and for a limited time
-      if (/yeniden (ara|güncel)|süresi dol/i.test(message)) return undefined;
-      if (/Zelvi Uçuş/.test(message)) await page.getByRole('checkbox', { name: /Zelvi Uçuş/ }).click();
-      else if (/kart/i.test(message)) await typeCard(context, '540061', '1');
-      continue;
-    }
-    const bankAmounts = await readBankAmounts(context);
-    expectSame(bankAmounts, sum, 'the amount at the bank equals the form’s total');
+    if (!started || started.isDone) return started;
+    const { sum, booking } = started;
+    const wasCharged = async () => (await readBalance(sandbox, booking)) !== undefined;
+    await onBankPage?.();
     if (detour) {
       if (/before/.test(detour)) {
         const isAppClosed = /app/.test(detour);
-        if (await approveLater(context, isAppClosed)) return sum;
-        if (isAppClosed || (await sandbox.ledger()).entries.length) return undefined;
+        if (await approveLater(context, isAppClosed, booking)) return started;
+        if (isAppClosed || (await wasCharged())) return undefined;
         await typeCard(context, '540061', '1');
         detour = undefined;
         continue;
@@ -161,9 +189,9 @@ export const payNow = async (context: WalkContext, product: Product): Promise<Sh
       expect(await readShownPrice(page), 'the total is unchanged').toEqual(sum);
       continue;
     }
-    if (await approve(context, completions[product])) return sum;
+    if (await approve(context, completions[product], booking)) return started;
     // Refunded, since booking failed
-    if ((await sandbox.ledger()).entries.length) return undefined;
+    if (await wasCharged()) return undefined;
     await typeCard(context, '540061', '1');
   }
   throw new Error('No payment succeeded');

@@ -3,11 +3,11 @@ import * as buses from '../busBooking';
 import { heading, press, tickCheckbox } from '../controls';
 import { expect, navigate } from '../fixtures';
 import { payButton as goOn, travellerCard } from '../flightBooking';
-import { cards, search } from '../flightSearch';
+import { cards, searchFromHome } from '../flightSearch';
 import * as hotels from '../hotelBooking';
 import { labels } from '../labels';
 import { recentBookingButton } from '../offers';
-import { isOffered, payButton, readPopup, readShownPrice, type WalkContext } from './context';
+import { isOffered, payButton, pickOther, readPopup, readShownPrice, type WalkContext } from './context';
 import { fillContact, fillPerson } from './travellers';
 
 /** From the home screen to the payment page. */
@@ -23,11 +23,12 @@ const flight =
   (isRound: boolean): PurchaseSteps =>
   async (context) => {
     const { page, pick, chance, sandbox, signInAt } = context;
-    const [from, to] = pick('route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
+    const [from, to] = pickOther(context, 'route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
     const [adults, children, infants] = pick('passengers', ['1 0 0', '1 0 0', '2 0 0', '1 1 0', '1 1 1', '2 1 0'])
       .split(' ')
       .map(Number);
-    await search(page, { from, to, isRound, paxes: { 0: adults!, 1: children!, 2: infants! } });
+    await page.getByRole('tab', { name: labels.flightTab }).click();
+    await searchFromHome(page, { from, to, isRound, paxes: { 0: adults!, 1: children!, 2: infants! } });
     await expect(cards(page).first()).toBeVisible();
     await signInAt('results');
     await (await pickResult(context, 'flight', cards(page))).click();
@@ -73,12 +74,16 @@ const flight =
   };
 
 const bus: PurchaseSteps = async (context) => {
-  const { page, pick, chance, signInAt } = context;
-  const isJoined = chance('two buses', 20);
-  await buses.search(page, isJoined ? 'Nevşehir' : undefined);
+  const { page, pick, chance, sandbox, signInAt, taken } = context;
+  const firstCompany = 'Anadolu Yıldızı';
+  const isJoined = !taken.includes(firstCompany) && chance('two buses', 20);
+  if (isJoined) taken.push(firstCompany);
+  await buses.searchFromHome(page, isJoined ? 'Nevşehir' : 'Ankara');
   await signInAt('results');
   const count = isJoined ? 1 : pick('seats', [1, 1, 2, 3]);
-  const company = isJoined ? /Zelvi Otobüs/ : pick('company', ['Anadolu Yıldızı', 'Anadolu Yıldızı', 'Metro Turizm']);
+  const company = isJoined
+    ? /Zelvi Otobüs/
+    : pickOther(context, 'company', [firstCompany, firstCompany, 'Metro Turizm', 'Başkent Konfor']);
   await buses.openSeatMap(page, new RegExp(company));
   if (isJoined)
     for (const at of [0, 1]) {
@@ -91,14 +96,20 @@ const bus: PurchaseSteps = async (context) => {
   await signInAt('travellers');
   for (let index = 0; index < count; index++) await fillPerson(page, buses.traveller(page, index), index);
   await fillContact(page);
+  if (chance('price increase', 8)) await sandbox.simulate({ what: 'priceUp', value: 10 });
 };
 
 const hotel: PurchaseSteps = async (context) => {
-  const { page, pick, signInAt } = context;
+  const { page, pick, signInAt, earlier } = context;
   const ages = pick('children', ['', '', '7']).split(' ').filter(Boolean).map(Number);
-  await hotels.search(page, { place: pick('place', ['antalya', 'izmir']), nights: pick('nights', [1, 4]), ages });
+  await hotels.searchFromHome(page, {
+    place: pick('place', ['antalya', 'izmir']),
+    nights: pick('nights', [1, 4]),
+    ages,
+  });
   await signInAt('results');
-  await (await pickResult(context, 'hotel', hotels.cards(page))).click();
+  const cards = earlier ? hotels.cards(page).filter({ hasNotText: earlier }) : hotels.cards(page);
+  await (await pickResult(context, 'hotel', cards)).click();
   const rooms = hotels.rooms(page);
   await expect(rooms.first()).toBeVisible();
   await rooms.nth(pick('room', [0, 1, 2]) % (await rooms.count())).click();
@@ -112,11 +123,12 @@ const hotel: PurchaseSteps = async (context) => {
   expect(await readShownPrice(page), 'the reservation costs the form’s total').toEqual(sum);
 };
 
-const change: PurchaseSteps = async ({ page, pick, chance, sandbox, signInAt }) => {
+const change: PurchaseSteps = async (context) => {
+  const { page, pick, chance, sandbox, signInAt } = context;
   await signInAt('results');
   await sandbox.simulate({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
   await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
-  const booking = pick('booking', ['Esenboğa', 'Adnan Menderes']);
+  const booking = pickOther(context, 'booking', ['Esenboğa', 'Adnan Menderes']);
   await recentBookingButton(page, booking).click();
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await tickCheckbox(page, /Ayşe/);

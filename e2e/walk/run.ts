@@ -1,7 +1,8 @@
 // Makes random purchases: any product, currency, company and card, with codes, points, insurances and installments,
 // interrupted by sign-ins, declined payments and expired sessions. Users leave the bank's page, close the app there and
-// cancel their bookings. The amounts in the form, at the bank and in the ledger must always match, and every charge must
-// end in a booking or a refund.
+// cancel their bookings. Some buy something else before the first purchase is complete, and the bank approves that one
+// before, during or after the second, or never. The amounts in the form, at the bank, in the ledger and on the ticket
+// must always match, every charge must end in a booking or a refund, and the user must read which.
 //
 //   npm run walk -- [options]
 //

@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { chooseDay, citizenNo } from '../flightBooking';
 
-const names = ['Deniz', 'Ada', 'Can', 'Ege', 'Su'];
+/** Children have names of their own, since the forms suggest the travellers of earlier purchases. */
+const names = ['Deniz', 'Ada', 'Ege', 'Can', 'Su'];
 const thisYear = new Date().getFullYear();
 const birthDates = { yetişkin: [1990, 5, 17], çocuk: [thisYear - 7, 5, 17], bebek: [thisYear - 1, 5, 17] } as const;
 
@@ -16,15 +17,16 @@ const isEmpty = async (field: Locator) =>
 export const fillPerson = async (page: Page, card: Locator, index: number) => {
   await card.scrollIntoViewIfNeeded();
   const title = (await card.getAttribute('aria-label')) ?? '';
-  const [year, month, day] =
-    Object.entries(birthDates).find(([type]) => title.toLocaleLowerCase('tr').includes(type))?.[1] ??
-    birthDates.yetişkin;
+  const types = Object.keys(birthDates) as readonly (keyof typeof birthDates)[];
+  const type = types.find((each) => title.toLocaleLowerCase('tr').includes(each)) ?? 'yetişkin';
+  const [year, month, day] = birthDates[type];
+  const person = type === 'yetişkin' ? index : type === 'çocuk' ? 3 : 4;
   const field = (label: string) => card.getByLabel(label, { exact: label === 'Ad' });
   const texts = {
-    'T.C. kimlik no': citizenNo(index + 7),
-    Ad: names[index]!,
+    'T.C. kimlik no': citizenNo(person + 7),
+    Ad: names[person]!,
     Soyad: 'Deniz',
-    'Pasaport no': `U1234567${index}`,
+    'Pasaport no': `U1234567${person}`,
   };
   for (const [label, text] of Object.entries(texts)) if (await isEmpty(field(label))) await field(label).fill(text);
   if (await isEmpty(field('Cinsiyet'))) await field('Cinsiyet').selectOption({ label: 'Kadın' });

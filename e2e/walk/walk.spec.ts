@@ -6,5 +6,6 @@ const { WALKS, SEED = '1', VERBOSE } = process.env;
 const seeds = WALKS
   ? Array.from({ length: Number(WALKS) }, (_, at) => Number(SEED) + at)
   : [24, 38, 43, 67, 83, 130, 171];
+test.describe.configure({ timeout: 210_000 });
 for (const seed of seeds)
   test(`random purchase, seed ${seed}`, ({ page, sandbox }) => walk({ page, sandbox }, seed, !!VERBOSE));
