@@ -19,11 +19,15 @@ const pickResult = async ({ pick }: WalkContext, name: string, list: ReturnType<
   return list.nth(pick(name, [0, 1, 2, 3]) % (await list.count()));
 };
 
+/** The destinations of the member's earlier flights that can be changed. */
+const changeable: Readonly<Record<string, string>> = { ESB: 'Esenboğa', ADB: 'Adnan Menderes' };
+
 const flight =
   (isRound: boolean): PurchaseSteps =>
   async (context) => {
-    const { page, pick, chance, sandbox, signInAt } = context;
+    const { page, pick, chance, sandbox, signInAt, taken } = context;
     const [from, to] = pickOther(context, 'route', ['SAW ESB', 'SAW ESB', 'IST ADB', 'SAW AYT', 'IST BER']).split(' ');
+    taken.push(changeable[to!] ?? '');
     const [adults, children, infants] = pick('passengers', ['1 0 0', '1 0 0', '2 0 0', '1 1 0', '1 1 1', '2 1 0'])
       .split(' ')
       .map(Number);
@@ -128,7 +132,7 @@ const change: PurchaseSteps = async (context) => {
   await signInAt('results');
   await sandbox.simulate({ what: 'changePrice', value: pick('price', [120, 333.33, 745.9]) });
   await navigate(page, 'RecentBaskets', { activeOperation: 'Reissue' });
-  const booking = pickOther(context, 'booking', ['Esenboğa', 'Adnan Menderes']);
+  const booking = pickOther(context, 'booking', Object.values(changeable));
   await recentBookingButton(page, booking).click();
   await expect(heading(page, 'Yolcu seç')).toBeVisible();
   await tickCheckbox(page, /Ayşe/);
