@@ -2,10 +2,11 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
 import { useSwipeBack } from './swipeBack';
 
+/** An overlay on the screen gets its own entry in the browser history. */
+type Overlay = 'sheet' | 'alert';
 interface Listener {
   readonly onBack: () => boolean;
-  /** An overlay on the screen, which gets its own entry in the browser history. */
-  readonly overlay: boolean;
+  readonly overlay?: Overlay;
 }
 let listeners: readonly Listener[] = [];
 let defaultHandler = () => false;
@@ -16,7 +17,7 @@ const setListeners = (next: typeof listeners) => {
 };
 
 /** Adds a back button listener. The latest runs first; returning true stops the others. */
-export const addBackListener = (onBack: () => boolean, overlay = false) => {
+export const addBackListener = (onBack: () => boolean, overlay?: Overlay) => {
   const listener = { onBack, overlay };
   setListeners([...listeners, listener]);
   return () => setListeners(listeners.filter((other) => other !== listener));
@@ -28,6 +29,10 @@ export const setDefaultBackHandler = (onBack: () => boolean) => {
 /** The phone's back button, browser back and Escape. */
 export const pressBack = () => listeners.toReversed().some(({ onBack }) => onBack()) || defaultHandler();
 
+/** Closes all sheets, but no alerts, which may be important. */
+export const closeSheets = () => {
+  for (const { onBack, overlay } of listeners.toReversed()) if (overlay === 'sheet') onBack();
+};
 export const countOpenOverlays = () => listeners.filter(({ overlay }) => overlay).length;
 export const onOverlaysChange = (listener: () => void) => {
   overlayListeners.add(listener);
@@ -47,13 +52,13 @@ export function useBackButton(onBack: () => boolean, active = true) {
 }
 
 /** Closes an open overlay on back, browser back and Escape. */
-export function useBackToClose(open: boolean, close: () => void) {
+export function useBackToClose(open: boolean, close: () => void, overlay: Overlay = 'sheet') {
   const callback = useEffectEvent(close);
   useEffect(() => {
     if (!open) return;
     return addBackListener(() => {
       callback();
       return true;
-    }, true);
-  }, [open]);
+    }, overlay);
+  }, [open, overlay]);
 }

@@ -24,7 +24,7 @@ function Popups() {
   const dismiss = () => {
     if (alert?.cancelable) closeAlert(alert);
   };
-  useBackToClose(!!alert, dismiss);
+  useBackToClose(!!alert, dismiss, 'alert');
   if (!alert) return null;
   const { title, message, buttons } = alert;
   const isColumn = buttons.length > 2;
