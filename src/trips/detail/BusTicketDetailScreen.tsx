@@ -32,12 +32,12 @@ function Ticket({ basket, refresh }: Props) {
   const bought = { refund: { offer: refund, isSelected: refund.isSelected, toggle: () => undefined }, travel };
   return (
     <>
-      <BusTripSection page="booked" purchase={basket} />
-      <BookedTravellers page="bus" basket={basket} onPassportUpdated={refresh} />
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <PriceSection price={getBusPrice({ products: basket.products, purchased: bought }, context)} />
       {basket.creditCardPayments.some(isPaidToCompany) && <PrimaryInfo text={text('BusPayAtDeparture')} />}
       <LoginPromptCard reason="PaymentPointsNextTime" />
-      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+      <BusTripSection page="booked" purchase={basket} />
+      <BookedTravellers page="bus" basket={basket} onPassportUpdated={refresh} />
       <InsuranceSection product="bus" refund={refund} travel={travel} />
     </>
   );

@@ -37,28 +37,28 @@ function Ticket({ basket, refresh }: Props) {
   const price = { page: 'paid', products, hasZelviFlight, baggage } as const;
   return (
     <>
+      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
+      <PriceSection
+        price={getFlightPrice(price, context)}
+        notes={priceNotes({ page: 'paid', products, notices, isMember: !context.isGuest }, text)}
+      />
       {parties.map((party, index) => {
         const purchased = { page: 'ticket', purchase: { ...basket, ...party } } as const;
         return (
           <Fragment key={index}>
-            <FlightSection {...purchased} />
-            <SeatAndMealTable {...purchased} />
             <ExtraBaggageTable {...purchased} />
             <ExtraHandBaggageTable {...purchased} />
+            <FlightSection {...purchased} />
             <BookedTravellers
               page="ticket"
               basket={{ ...basket, passengers: party.passengers }}
               allPassengers={basket.passengers}
               onPassportUpdated={refresh}
             />
+            <SeatAndMealTable {...purchased} />
           </Fragment>
         );
       })}
-      <PriceSection
-        price={getFlightPrice(price, context)}
-        notes={priceNotes({ page: 'paid', products, notices, isMember: !context.isGuest }, text)}
-      />
-      <PaymentsSection payments={PaymentInfoModel(basket, text)} />
       <InsuranceSection
         product="flight"
         refund={RefundInsuranceModel(products)}
