@@ -11,7 +11,7 @@ import {
   type RouteHandlers,
   throwApiError,
 } from './api';
-import { type Card, getLastDigit } from './cards';
+import { type Card, hasOutcome } from './cards';
 import { inLanguage } from './content/language';
 import type { Money } from './money';
 
@@ -76,10 +76,10 @@ const style = `<style>
 export function openBank({ headers, session }: Call<unknown>, confirmation: PaymentConfirmation): HttpResponse {
   const { card, returnUrl } = confirmation;
   if (!/^https?:\/\//.test(returnUrl)) throwApiError('ErrorCodeAll', 'InputInvalidError');
-  if (getLastDigit(card) === '7') throwApiError('ErrorCodePayment', 'BannedCreditCardNumber');
+  if (hasOutcome(card, 'blocked')) throwApiError('ErrorCodePayment', 'BannedCreditCardNumber');
   const id = randomBytes(12).toString('hex');
   pendingConfirmations.set(id, { ...confirmation, language: session.language });
-  const extraParams = getLastDigit(card) === '9' ? `?back=${returnUrl}` : '';
+  const extraParams = hasOutcome(card, 'noResult') ? `?back=${returnUrl}` : '';
   return { body: { ContinueUrl: `${getForeignOrigin(headers)}/pages/bank/${id}${extraParams}` } };
 }
 
@@ -90,15 +90,13 @@ const createErrorUrl = (returnUrl: string, code: string) =>
 
 /** Returns the redirect URL. */
 function confirm({ card, returnUrl, onConfirm }: PaymentConfirmation): string {
-  const ending = getLastDigit(card);
-  if (ending === '4') return createErrorUrl(returnUrl, errorCodes.poor);
-  if (ending === '5') return createErrorUrl(returnUrl, 'IssuerHasNoWordForIt');
-  if (ending === '6') return createReturnUrl(returnUrl, { haserror: 'TRUE' });
+  if (hasOutcome(card, 'insufficientBalance')) return createErrorUrl(returnUrl, errorCodes.poor);
+  if (hasOutcome(card, 'unknownReason')) return createErrorUrl(returnUrl, 'IssuerHasNoWordForIt');
+  if (hasOutcome(card, 'noReason')) return createReturnUrl(returnUrl, { haserror: 'TRUE' });
   try {
     const extraParams = onConfirm();
-    // Charges the card, but reports an error
-    if (ending === '3') return createErrorUrl(returnUrl, '');
-    return ending === '9' && !extraParams
+    if (hasOutcome(card, 'reportedAsError')) return createErrorUrl(returnUrl, '');
+    return hasOutcome(card, 'noResult') && !extraParams
       ? returnUrl
       : createReturnUrl(returnUrl, { HasError: 'false', ...extraParams });
   } catch (error) {
@@ -138,7 +136,7 @@ const bank: RouteHandlers = {
     const answer = path.split('/')[4] as 'yes' | keyof typeof errorCodes;
     confirmation.redirectUrl ??=
       answer === 'yes' ? confirm(confirmation) : createErrorUrl(confirmation.returnUrl, errorCodes[answer] ?? '');
-    if (answer === 'yes' && getLastDigit(confirmation.card) === '2') await sleep(20_000);
+    if (answer === 'yes' && hasOutcome(confirmation.card, 'slow')) await sleep(20_000);
     return redirectToEnd(confirmation);
   }),
 };

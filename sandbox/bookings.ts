@@ -1,5 +1,5 @@
 import { type HttpResponse, throwApiError } from './api';
-import { type Card, getLastDigit } from './cards';
+import { type Card, hasOutcome } from './cards';
 import { isoNow, now } from './clock';
 import { keyedStore, newId } from './keyedStore';
 import { addLedgerEntry, markEntriesAsEarlier } from './ledger';
@@ -167,7 +167,7 @@ export function changeState(booking: Booking, to: BookingState, why?: string, ch
   if (to === 'paid') {
     if (getOutstandingAmount(booking).amount > 0) throwApiError('ErrorCodePayment', 'NoPaymentsInBasketError');
     // Simulates an offer that is sold out by now
-    if (booking.payments.some(({ card }) => card && getLastDigit(card) === '8')) {
+    if (booking.payments.some(({ card }) => card && hasOutcome(card, 'notBookable'))) {
       refundAllPayments(booking);
       throwApiError('ErrorCodePayment', 'BasketNotBookable');
     }

@@ -11,9 +11,9 @@ import { splitEvenly } from './flightProducts';
 import { createBookingCode, createPerson, type PassengerForm } from './flightReservation';
 import { keyedStore } from './keyedStore';
 import { checkCurrency, convert, type Money, roundToCents, sumInCurrency } from './money';
-import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
 import {
+  completeOnce,
   findActiveBooking,
   findBooking,
   getBookingToComplete,
@@ -308,7 +308,7 @@ function prebook(call: Call<Prebooking>): HttpResponse {
 /** Issues the tickets of a paid trip and includes a code's discount in their prices. */
 function book(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'bus');
-  return runOnce(call, booking, () => {
+  return completeOnce(call, booking, () => {
     changeState(booking, 'paid');
     const products = booking.bus?.products ?? [];
     const tickets = products.flatMap(({ Tickets, PriceSummary }) =>

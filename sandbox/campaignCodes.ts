@@ -12,7 +12,7 @@ const verifyFirst = {
 };
 
 /** Campaign codes for flights and buses with their conditions. Members can use each code once. */
-const codes: Readonly<
+export const campaignCodes: Readonly<
   Record<string, { percent: number; children?: boolean; phone?: boolean; ended?: boolean; usedUp?: boolean }>
 > = {
   LORMO10: { percent: 10 },
@@ -33,7 +33,7 @@ const findAppliedCode = ({ lines }: Booking) => lines.find(({ label }) => label 
 export function checkCode({ key, session }: Call<unknown>, form: CodeForm) {
   if (!session.traveller) throwApiError('ErrorCodeCampaign', 'OnlyUsersCanUseCampaigns');
   const { id, UserDetail } = session.traveller;
-  const code = codes[normalizeCode(form)];
+  const code = campaignCodes[normalizeCode(form)];
   if (!code || code.ended) return throwApiError('ErrorCodeCampaign', 'CampaignIsNotActiveForCurrentDate');
   if (code.usedUp) throwApiError('ErrorCodeCampaign', 'JokerCodeCapacityNotEnough');
   const isUsed = (booking: Booking) =>

@@ -73,8 +73,22 @@ export interface Card {
 export const maskCardNumber = (firstSix: string, lastFour: string) =>
   `${firstSix.slice(0, 4)}-${firstSix.slice(4)}**-****-${lastFour}`;
 export const getFirstSix = ({ mask }: Card) => mask.slice(0, 7).replace('-', '');
-/** Decides the outcome of a payment. */
-export const getLastDigit = ({ mask }: Card) => mask.slice(-1);
+/** What happens to a payment, by the last digit of its card, from 1 on. The control page shows the descriptions. */
+export const paymentOutcomes = {
+  charged: 'charged',
+  slow: 'charged; the bank needs 20 seconds',
+  reportedAsError: 'charged, but the bank reports an error',
+  insufficientBalance: 'refused: the balance is too low',
+  unknownReason: 'refused for a reason that the app doesn’t know',
+  noReason: 'refused without a reason',
+  blocked: 'refused before the bank’s page opens: the card is blocked',
+  notBookable: 'charged, but the booking fails and the money is returned',
+  noResult: 'charged, but the bank returns without a result',
+} as const;
+type PaymentOutcome = keyof typeof paymentOutcomes;
+const outcomeNames = Object.keys(paymentOutcomes) as readonly PaymentOutcome[];
+export const hasOutcome = ({ mask }: Card, outcome: PaymentOutcome) =>
+  outcomeNames[Number(mask.slice(-1)) - 1] === outcome;
 
 const isCardNumber = (digits: string) => validator.number(digits).isValid;
 /** The last digit decides the outcome of a payment; the one before makes the number valid. */

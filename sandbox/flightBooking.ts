@@ -15,6 +15,7 @@ import { takeScenario } from './scenarios';
 import {
   type BasketQuery,
   canAccess,
+  completeOnce,
   findActiveBooking,
   findBooking,
   getBookingToComplete,
@@ -155,7 +156,7 @@ const flightBooking: RouteHandlers = {
   }),
   'POST /v1/flight/booking/checkout': (call: Call<unknown>) => {
     const booking = getBookingToComplete(call, 'flight');
-    return runOnce(call, booking, () => {
+    return completeOnce(call, booking, () => {
       issueTickets(booking, call.session.language);
       return { body: createFlightBasket(booking, call.session.language) };
     });

@@ -23,6 +23,7 @@ import { checkCurrency, roundToCents } from './money';
 import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
 import {
+  completeOnce,
   findActiveBooking,
   findBooking,
   getBookingToComplete,
@@ -365,7 +366,7 @@ function reserve(call: Call<ReserveForm>) {
 }
 function book(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'hotel');
-  return runOnce(call, booking, () => {
+  return completeOnce(call, booking, () => {
     changeState(booking, 'paid', undefined, { codes: [createBookingCode()] });
     reduceEarnedPoints(booking);
     return { body: createHotelBasket(booking, call.session.language) };

@@ -8,7 +8,7 @@ const style = `<style>
   h1 { font-size: 22px } h2 { font-size: 17px; margin: 28px 0 8px } a.choice { display: block; margin: 12px 0; padding: 14px 16px; border: 1px solid #d5d5dc; border-radius: 10px; color: inherit; text-decoration: none }
   a.choice small { display: block; color: #6b6b76 }
   form { display: flex; gap: 8px } input { flex: 1; min-width: 0; font: inherit; padding: 10px; border: 1px solid #c8c8d0; border-radius: 10px }
-  button { font: inherit; padding: 10px 16px; border: 0; border-radius: 10px; background: #ff3200; color: #fff }
+  button { font: inherit; padding: 10px 16px; border: 0; border-radius: 10px; background: #FF3200; color: #fff }
   ul.talk li { list-style: none; margin: 8px 0; padding: 10px 14px; border-radius: 14px; background: #f2f2f6; width: fit-content; max-width: 80% }
   ul.talk li.mine { margin-left: auto; background: #fde8eb } ul.talk { padding: 0 }
 </style>`;

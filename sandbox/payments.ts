@@ -18,7 +18,7 @@ import {
   findPlan,
   getCardKind,
   getFirstSix,
-  getLastDigit,
+  hasOutcome,
   isOperatorCard,
   maskCardNumber,
   plans,
@@ -164,7 +164,7 @@ function payByPoints(call: Call<Points>) {
     const bill = calculateBill(booking, choice);
     if (bill.byCard.amount > 0) throwApiError('ErrorCodePayment', 'InvalidLoyaltyPointAmountError');
     const card = bill.apart && validateCard(call, creditCardForm);
-    if (card && getLastDigit(card) === '4') throwApiError('ErrorCodePayment', 'InsufficientBalanceError');
+    if (card && hasOutcome(card, 'insufficientBalance')) throwApiError('ErrorCodePayment', 'InsufficientBalanceError');
     chargeBill(booking, bill, choice, card);
     return {};
   });

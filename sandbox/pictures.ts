@@ -49,11 +49,11 @@ function busCompany(name: string): string {
 
 /** Two speech bubbles for the chat button. */
 const chat = () =>
-  '<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120" viewBox="0 0 60 60"><rect width="60" height="60" fill="#ff3200"/><path d="M17 16h20a5 5 0 0 1 5 5v9a5 5 0 0 1-5 5H26l-7 6v-6h-2a5 5 0 0 1-5-5v-9a5 5 0 0 1 5-5z" fill="#fff"/><path d="M46 25a5 5 0 0 1 4 5v8a5 5 0 0 1-5 5h-1v5l-6-5h-7a5 5 0 0 1-4-3h11a8 8 0 0 0 8-8z" fill="#fff" opacity=".7"/></svg>';
+  '<svg xmlns="http://www.w3.org/2000/svg" width="120" height="120" viewBox="0 0 60 60"><rect width="60" height="60" fill="#FF3200"/><path d="M17 16h20a5 5 0 0 1 5 5v9a5 5 0 0 1-5 5H26l-7 6v-6h-2a5 5 0 0 1-5-5v-9a5 5 0 0 1 5-5z" fill="#fff"/><path d="M46 25a5 5 0 0 1 4 5v8a5 5 0 0 1-5 5h-1v5l-6-5h-7a5 5 0 0 1-4-3h11a8 8 0 0 0 8-8z" fill="#fff" opacity=".7"/></svg>';
 
 /** A paid ticket with a tick. */
 const illustration = () =>
-  '<svg xmlns="http://www.w3.org/2000/svg" width="480" height="280" viewBox="0 0 240 140"><circle cx="120" cy="70" r="66" fill="#e8f1fa"/><rect x="58" y="38" width="124" height="70" rx="10" fill="#fff" stroke="#17406d" stroke-width="3"/><path d="M146 38v70" stroke="#17406d" stroke-width="3" stroke-dasharray="5 5"/><path d="M74 60h52M74 74h38M74 88h46" stroke="#9fbdd9" stroke-width="5" stroke-linecap="round"/><circle cx="176" cy="98" r="22" fill="#1f8a4c"/><path d="M165 98l8 8 15-16" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/><path d="M34 34l8 8M42 34l-8 8M204 40l6 6M210 40l-6 6" stroke="#ff3200" stroke-width="3" stroke-linecap="round"/><circle cx="40" cy="96" r="4" fill="#f7b733"/><circle cx="206" cy="66" r="4" fill="#f7b733"/></svg>';
+  '<svg xmlns="http://www.w3.org/2000/svg" width="480" height="280" viewBox="0 0 240 140"><circle cx="120" cy="70" r="66" fill="#e8f1fa"/><rect x="58" y="38" width="124" height="70" rx="10" fill="#fff" stroke="#17406d" stroke-width="3"/><path d="M146 38v70" stroke="#17406d" stroke-width="3" stroke-dasharray="5 5"/><path d="M74 60h52M74 74h38M74 88h46" stroke="#9fbdd9" stroke-width="5" stroke-linecap="round"/><circle cx="176" cy="98" r="22" fill="#1f8a4c"/><path d="M165 98l8 8 15-16" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"/><path d="M34 34l8 8M42 34l-8 8M204 40l6 6M210 40l-6 6" stroke="#FF3200" stroke-width="3" stroke-linecap="round"/><circle cx="40" cy="96" r="4" fill="#f7b733"/><circle cx="206" cy="66" r="4" fill="#f7b733"/></svg>';
 
 const skies = [
   ['#fde2c4', '#f6a57a', '#d9596a'],

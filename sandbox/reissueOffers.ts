@@ -1,7 +1,7 @@
 import { type Call, type RouteHandlers, throwApiError } from './api';
 import { openBank } from './bank';
 import { type Booking, calculatePointsPayment, pay, refundPaymentsSince, registerSeeder } from './bookings';
-import { type Card, type CardForm, checkPlan, findPlan, getLastDigit, validateCard } from './cards';
+import { type Card, type CardForm, checkPlan, findPlan, hasOutcome, validateCard } from './cards';
 import { getFlight } from './flightBasket';
 import type { Leg } from './flightProducts';
 import { findTrip, findTrips, type Trip } from './flights';
@@ -10,7 +10,7 @@ import { createLeg } from './offers';
 import { checkOwnersPoints, checkPoints } from './points';
 import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
-import { findBooking, getActiveBooking, getBookingToComplete } from './sessionBookings';
+import { findBooking, getActiveBooking, getBookingToComplete, rejectRepeatedCompletion } from './sessionBookings';
 import { changeFlights } from './ticketChanges';
 import {
   assertNoOpenOffer,
@@ -249,12 +249,15 @@ function checkout(call: Call<unknown>) {
   const booking = getBookingToComplete(call, 'flight');
   const offers = findLatestOffers(booking);
   const [first] = offers;
-  if (first?.LastStatus === offerStatuses.done) return {};
+  if (first?.LastStatus === offerStatuses.done) {
+    rejectRepeatedCompletion(call);
+    return {};
+  }
   if (!first || ![offerStatuses.accepted, offerStatuses.processing].includes(first.LastStatus as never))
     return throwApiError('ErrorCodePayment', 'NoPaymentsInBasketError');
   const { beforeChange, payments, lines, key } = booking;
   // Simulates a flight that is sold out by now
-  if (payments.slice(beforeChange!.payments).some(({ card }) => card && getLastDigit(card) === '8')) {
+  if (payments.slice(beforeChange!.payments).some(({ card }) => card && hasOutcome(card, 'notBookable'))) {
     refundPaymentsSince(booking, beforeChange!.payments);
     lines.splice(beforeChange!.lines);
     for (const offer of offers) updateStatus(key, offer, offerStatuses.prepared);

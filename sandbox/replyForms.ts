@@ -5,7 +5,7 @@ import { keyedStore } from './keyedStore';
 import { seededRandom } from './seededRandom';
 
 /** What the API leaves open about its replies. */
-interface ReplyForm {
+export interface ReplyForm {
   /** Absent: the types that the sandbox uses itself. */
   readonly idType?: 'number' | 'string';
   readonly hasOptionalFields: boolean;
@@ -22,6 +22,10 @@ interface ReplyForm {
   readonly lostBasketError: readonly [type: string, name: string];
   /** Refuses to load an unpaid basket once the buyer pays for another one. */
   readonly hidesLeftBaskets: boolean;
+  /** `requested`: baskets have the currency that the request names; `first`: only their first price names one. */
+  readonly priceCurrency: 'own' | 'requested' | 'first';
+  /** The name of the error for completing a purchase again; absent: repeats the first reply. */
+  readonly repeatedCompletionError?: 'BasketNotBookable' | 'NoPaymentsInBasketError';
 }
 const lostBasketErrors = [
   ['ErrorCodeBooking', 'SessionActiveBasketNullInCheckout'],
@@ -39,12 +43,14 @@ const simpleForm: ReplyForm = {
   errorStatus: 400,
   lostBasketError: lostBasketErrors[0],
   hidesLeftBaskets: false,
+  priceCurrency: 'own',
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
 export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
   if (seed === '0') return simpleForm;
   const next = seededRandom('reply form', `${seed}`);
   const choose = () => next() < 0.5;
+  const pick = <Option>(options: readonly Option[]) => options[Math.floor(next() * options.length)]!;
   return {
     idType: choose() ? 'number' : 'string',
     hasOptionalFields: choose(),
@@ -54,8 +60,10 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     hasTimeZones: choose(),
     hasOtherTypes: choose(),
     errorStatus: choose() ? 400 : 500,
-    lostBasketError: lostBasketErrors[Math.floor(next() * lostBasketErrors.length)]!,
+    lostBasketError: pick(lostBasketErrors),
     hidesLeftBaskets: choose(),
+    priceCurrency: pick(['own', 'requested', 'first']),
+    repeatedCompletionError: pick([undefined, undefined, 'BasketNotBookable', 'NoPaymentsInBasketError']),
   };
 }
 

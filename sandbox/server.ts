@@ -24,6 +24,7 @@ import { serveFile } from './files';
 import { persistTo, save, scheduleSave } from './keyedStore';
 import { members } from './members';
 import { formatError, formatReply, getReplyForm, restoreIds } from './replyForms';
+import { formatPrices } from './replyPrices';
 
 const handlers = new Map(routeHandlers.flatMap((area) => Object.entries(area)));
 const prefixHandlers = [...handlers].filter(([path]) => path.endsWith('*'));
@@ -54,7 +55,8 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
     if (!isPublicRoute(handler)) updateLanguage(call);
     const response = await handler(call);
     const reply = replies[path];
-    return reply && response.body ? { ...response, body: formatReply(key, response.body, reply, form) } : response;
+    if (!reply || !response.body) return response;
+    return { ...response, body: formatReply(key, formatPrices(response.body, call.body, form), reply, form) };
   } catch (error) {
     if (error instanceof ApiError) return formatError(error, form);
     console.error(path, error);

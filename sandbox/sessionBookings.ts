@@ -1,7 +1,8 @@
-import { type Call, throwApiError } from './api';
-import { addBooking, type Booking, changeState, getBookings, isUnpaid, type NewBooking } from './bookings';
+import { type Call, type HttpResponse, throwApiError } from './api';
+import { addBooking, type Booking, changeState, getBookings, isBought, isUnpaid, type NewBooking } from './bookings';
 import { keyedStore } from './keyedStore';
 import { getReplyForm } from './replyForms';
+import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
 
 /** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
@@ -28,6 +29,15 @@ export const getActiveBooking = (call: Call<unknown>): Booking =>
 export function getBookingToComplete(call: Call<unknown>, kind: Booking['kind']): Booking {
   const active = findActiveBooking(call);
   return active?.kind === kind ? active : throwApiError(...getReplyForm(call.headers).lostBasketError);
+}
+/** Some servers refuse to complete a purchase again. */
+export function rejectRepeatedCompletion({ headers }: Call<unknown>) {
+  const { repeatedCompletionError } = getReplyForm(headers);
+  if (repeatedCompletionError) throwApiError('ErrorCodePayment', repeatedCompletionError);
+}
+export function completeOnce(call: Call<unknown>, booking: Booking, work: () => HttpResponse) {
+  if (isBought(booking)) rejectRepeatedCompletion(call);
+  return runOnce(call, booking, work);
 }
 export function setActiveBooking({ key, session }: Call<unknown>, booking: Booking) {
   activeBookingIds(key)[session.id] = booking.id;

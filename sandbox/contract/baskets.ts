@@ -16,7 +16,7 @@ export const priceSummary: Fields = {
   Tax: 'fee',
   ServiceCharge: 'fee',
   Discount: 'fee',
-  Currency: 'string',
+  'Currency?': 'string',
   TotalFare: 'number',
   LoyaltyPoints: 'fee',
   RefundInsurancePrice: 'fee',

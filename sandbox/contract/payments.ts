@@ -4,7 +4,11 @@ import { flightBasket } from './flights';
 /**
  * A session has one active basket: the one that it has allocated, reserved or loaded last (`getBasket`, and
  * `GetOffersByBasketId` for a change of its tickets). Installment plans, campaign codes, card payments and the calls that
- * complete a purchase apply to it, whatever basket the request names. Completing it again repeats the first reply.
+ * complete a purchase apply to it, whatever basket the request names. Completing it again repeats the first reply or, on
+ * some servers, fails with `ErrorCodePaymentBasketNotBookable` or `ErrorCodePaymentNoPaymentsInBasketError`.
+ *
+ * Prices are in any currency, such as the one that the request names. If several products have a price, only the first
+ * may name it.
  *
  * `getBasket` refuses expired reservations with `ErrorCodeAllReservationCanceledError`. Some servers also refuse unpaid
  * baskets with `ErrorCodeAllBasketDoesNotExist`, at the latest when the session pays for another one. After a refusal, the
