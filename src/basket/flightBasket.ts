@@ -112,6 +112,11 @@ export function getFullFare({ BaseFare, Tax, ServiceCharge, TotalFare = 0 }: Tic
 /** The price of all products without extras; 0 if unknown. */
 export const getTotalFare = (products: readonly Pick<FlightProduct, 'PriceSummary'>[]) =>
   round(products.reduce((sum, { PriceSummary }) => sum + getFullFare(PriceSummary), 0));
+/** The price of the product's cancellation guarantee; 0 if it isn't selected. */
+export const getGuaranteePrice = (product: Pick<FlightProduct, 'PriceSummary' | 'Tickets'>) => {
+  const { isActive, isSelected, price } = RefundInsuranceModel([product]);
+  return isActive && isSelected ? price.amount : 0;
+};
 /**
  * The price of a booking, with the cancellation guarantee if selected. The parts lack the guarantee, and `TotalFare` has
  * it only once a flight is paid.
@@ -121,9 +126,7 @@ export const getTotalWithGuarantee = (products: readonly Pick<FlightProduct, 'Pr
     products.reduce((sum, product) => {
       const { BaseFare, Tax = 0, ServiceCharge = 0, TotalFare = 0 } = product.PriceSummary;
       if (!BaseFare) return sum + TotalFare;
-      const { isActive, isSelected, price } = RefundInsuranceModel([product]);
-      const guarantee = isActive && isSelected ? price.amount : 0;
-      return sum + Math.max(BaseFare + Tax + ServiceCharge + guarantee, TotalFare);
+      return sum + Math.max(BaseFare + Tax + ServiceCharge + getGuaranteePrice(product), TotalFare);
     }, 0),
   );
 /** The value for travel insurers. Unlike the amount to pay, it may lack the service charge. */

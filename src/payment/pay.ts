@@ -175,10 +175,10 @@ const startPayment =
   (purchase: Purchase, choice: PaymentChoice): ReturnType<Purchase['start']> =>
   async (dispatch) => {
     const isFormOpen = trackCurrentScreen();
-    const start = callWithBasket(purchase.basket?.(), (fare) => async () => {
+    const start = callWithBasket(purchase.basket?.(), (loaded) => async () => {
       const reply = await dispatch(purchase.start(choice));
       // The server's own error is more specific, such as an expired reservation
-      return reply.failure || !purchase.plans || isCurrentFare(fare) ? reply : { failure: priceChanged };
+      return reply.failure || !purchase.plans || isCurrentFare(loaded?.fare) ? reply : { failure: priceChanged };
     });
     const reply = await dispatch(start);
     if (reply.failure !== priceChanged || !purchase.code || !isFormOpen()) return reply;

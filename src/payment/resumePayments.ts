@@ -164,7 +164,7 @@ const resumePayment =
       markPaid(pending.basketId);
       return void dispatch(reportCompleted(paymentId, pending));
     }
-    // Nobody misses an unpaid reservation that they have left
+    // Travellers who left the payment, or know that it failed, need no message
     const isMissed = !pending.isLeft && !!pending.product;
     if (outcome === 'refused' || outcome === 'unpaid') {
       if (!pending.refusal) return updatePendingPayment(paymentId, { refusal: failure });
@@ -202,7 +202,7 @@ const resumePayments =
     const all = Object.entries(await loadPendingPayments());
     // Once the live support has to help, checking at the start of the app is enough
     const pending = isRepeated ? all.filter(([, { isReported }]) => !isReported) : all;
-    // Signing out has closed them
+    // Signing out clears the opened bookings, but completing their payments needs them
     if (pending.length) await restoreOpenedBookings();
     // Each payment that ends without a result starts the timer again
     if (!pending.length) clearInterval(timer);

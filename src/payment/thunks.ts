@@ -4,6 +4,7 @@ import { queryApi } from '@/core/session';
 import type { RootState, Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
+import { isSameAmount, type Money } from '@/refdata/money';
 import { getBankCampaigns, getCardInfo } from './api';
 import { type CardField, extractDigits, getBin } from './cards';
 import {
@@ -36,9 +37,9 @@ export const getPaymentContext =
   });
 
 /** The fare of the basket when its plans were loaded. */
-let plannedFare: number | undefined;
+let plannedFare: Money | undefined;
 /** False if the fare has changed since the plans were loaded, such as by a campaign code in another tab. */
-export const isCurrentFare = (fare?: number) => fare === undefined || fare === (plannedFare ?? fare);
+export const isCurrentFare = (fare?: Money) => !fare || !plannedFare || isSameAmount(fare, plannedFare);
 const nextPlans = createRequestGuard();
 /** Loads the installment plans. Call it whenever the total changes. Returns false on an error. */
 export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
@@ -47,8 +48,8 @@ export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
     dispatch(SET_PLANS([]));
     plannedFare = undefined;
     const { currencyCode: currency } = getState().SessionTracer.user;
-    const loadBasketPlans = callWithBasket(basket, (fare) => {
-      plannedFare = fare;
+    const loadBasketPlans = callWithBasket(basket, (loaded) => {
+      plannedFare = loaded?.fare;
       return queryApi(getInstallments, { currency });
     });
     const { data } = await dispatch(loadBasketPlans);

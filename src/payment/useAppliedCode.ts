@@ -20,14 +20,22 @@ export interface CampaignCodeCalls {
 }
 
 const applyCode =
-  (calls: CampaignCodeCalls, code: string): Thunk<Promise<{ readonly failure?: Failure; readonly fare?: number }>> =>
+  (
+    calls: CampaignCodeCalls,
+    code: string,
+    shownCurrency: string,
+  ): Thunk<Promise<{ readonly failure?: Failure; readonly fare?: Money }>> =>
   async (dispatch) => {
     const { failure } = await dispatch(calls.validate(code));
     if (failure) return { failure };
+    let currency = shownCurrency;
     const reply = await dispatch(
-      callWithBasket(calls.basket(), () => API_CALL(calls.discount.apply, { campaignCode: code })),
+      callWithBasket(calls.basket(), (loaded) => {
+        currency = loaded?.fare.currency || shownCurrency;
+        return API_CALL(calls.discount.apply, { campaignCode: code });
+      }),
     );
-    return reply.failure ? { failure: reply.failure } : { fare: reply.data.updatedTotalFare };
+    return reply.failure ? { failure: reply.failure } : { fare: Money(reply.data.updatedTotalFare, currency) };
   };
 const removeCode =
   (calls: CampaignCodeCalls): Thunk<Promise<boolean>> =>
@@ -52,19 +60,19 @@ const askToVerify =
       void dispatch(handleApiError(failure, 'validateUserCampaignCode', { buttons, options }));
     });
 
-/** The applied campaign code. `currency`: that of the basket's prices. */
+/** The applied campaign code. `currency`: that of the shown prices, used if the basket can't be loaded. */
 export function useAppliedCode(calls: CampaignCodeCalls, currency: string): CampaignCode {
   const dispatch = useDispatch();
   const [applied, setApplied] = useState<{ readonly code: string; readonly fare: Money }>();
   const apply =
     (code: string): Thunk<Promise<'verifyPhone' | undefined>> =>
     async () => {
-      const reply = await dispatch(withOverlayWhileOpen(applyCode(calls, code), 'campaignCode'));
+      const reply = await dispatch(withOverlayWhileOpen(applyCode(calls, code, currency), 'campaignCode'));
       if (!reply) return;
       const { failure } = reply;
       if (isError(failure, 'PhoneNumberIsNotVerifiedForCampaign')) return dispatch(askToVerify(failure!));
       if (failure) void dispatch(handleApiError(failure, 'validateUserCampaignCode'));
-      else if (reply.fare) setApplied({ code, fare: Money(reply.fare, currency) });
+      else if (reply.fare?.amount) setApplied({ code, fare: reply.fare });
       else dispatch(showMessage('FlightCampaignCodeFailed'));
     };
   const remove = (): Thunk<Promise<void>> => async () => {

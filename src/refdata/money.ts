@@ -29,13 +29,21 @@ export const total = (parts: readonly (Money | undefined)[]): Money | undefined 
 };
 export const subtract = (from: Money | undefined, part: Money | undefined): Money | undefined =>
   total([from, part && { ...part, amount: -part.amount }]);
+/** Sums amounts per currency before converting, like the server, to avoid rounding errors. */
+export const sumAndConvert = (parts: readonly Money[], convert: (money: Money) => Money | undefined) => {
+  const currencies = [...new Set(parts.map(({ currency }) => currency))];
+  const sums = currencies.map((each) => total(parts.filter(({ currency }) => currency === each)));
+  return total(sums.map((sum) => sum && convert(sum)));
+};
 /** Negative if `first` is less, 0 if both are equal to the cent. */
 export const compareMoney = (first: Money, second: Money) => {
   const [a = 0, b = 0] = toSameCurrencyCents([first, second]);
   return a - b;
 };
 export const isLess = (first: Money, second: Money) => compareMoney(first, second) < 0;
-export const isSameAmount = (first: Money, second: Money) => compareMoney(first, second) === 0;
+/** False for different currencies. */
+export const isSameAmount = (first: Money, second: Money) =>
+  first.currency === second.currency && compareMoney(first, second) === 0;
 
 /** "12.50 TL", "12 TL" */
 export const formatMoney = ({ amount, currency }: Money) => `${formatAmount(amount)} ${ViewCurrency(currency)}`;

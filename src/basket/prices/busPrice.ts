@@ -1,5 +1,5 @@
 import { formatCount } from '@/core/dictionary';
-import { type Money, round, subtract, total } from '@/refdata/money';
+import { type Money, round, subtract, sumAndConvert, total } from '@/refdata/money';
 import type { BusProduct } from '../bus/busBasket';
 import { getFullFare, type TicketPrice } from '../flightBasket';
 import type { TravelInsuranceInfoModel } from '../insurance/policy';
@@ -26,8 +26,8 @@ export function getBusFare(products: readonly BusProduct[], convert: PriceContex
     amount: products.reduce((all, { PriceSummary }) => all + (PriceSummary[part] ?? 0), 0),
     currency: fare.currency,
   });
-  const fullFare = codeTotal ? total([codeTotal, sum('Tax'), sum('ServiceCharge')]) : fare;
-  return fullFare && convert(fullFare);
+  // The code's total may have another currency
+  return sumAndConvert(codeTotal ? [codeTotal, sum('Tax'), sum('ServiceCharge')] : [fare], convert);
 }
 
 interface BusPriceArgs {

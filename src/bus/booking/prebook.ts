@@ -65,13 +65,17 @@ const updatePrices = (allocation: BusAllocation, priced: readonly BusProduct[]) 
   }));
   return SET_ALLOCATE_RESPONSE({ ...allocation, products });
 };
+const hasPrice = (products: readonly BusProduct[]) => {
+  const { amount, currency } = getFare(products);
+  return amount > 0 && !!currency;
+};
 /** Shows the basket's current price, and loads its plans again. */
 export const refreshPrice =
   (allocation: BusAllocation): Thunk<Promise<void>> =>
   async (dispatch) => {
     const basketId = getPrebookedId(allocation.basketId);
     const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
-    if (data) dispatch(updatePrices(allocation, data.products));
+    if (data && hasPrice(data.products)) dispatch(updatePrices(allocation, data.products));
     await dispatch(loadPlans(basketRequest.bus(basketId)));
   };
 
@@ -115,8 +119,17 @@ export const validateAndPrebook =
     lastPrebooking = { basketId, travellers, contact, prebookedId: reply.data.basketId };
     dispatch(SET_BUS_PREBOOKING(reply.data));
     dispatch(FirebaseLogBusPrebooking(reply.data));
-    const hasNewPrice = !isSameAmount(getFare(reply.data.products), getFare(products));
-    if (hasNewPrice) dispatch(updatePrices(allocation, reply.data.products));
+    let priced = reply.data.products;
+    // The reply may be in the user's currency, or without prices
+    if (!hasPrice(priced) || getFare(priced).currency !== getFare(products).currency) {
+      const basket = await dispatch(
+        withOverlayWhileOpen(queryApi(getBasket.bus, { basketId: reply.data.basketId }), 'prebook'),
+      );
+      if (!basket) return false;
+      priced = basket.data?.products ?? [];
+    }
+    const hasNewPrice = hasPrice(priced) && !isSameAmount(getFare(priced), getFare(products));
+    if (hasNewPrice) dispatch(updatePrices(allocation, priced));
     if (hasNewPrice && code?.total) await dispatch(code.restore());
     // The basket now has the insurance
     if (hasNewPrice || insurances.isRefundInsuranceSelected)

@@ -1,5 +1,5 @@
 import { FarePackage } from '@/basket/farePackage';
-import type { Money } from '@/refdata/money';
+import { type Money, sumAndConvert } from '@/refdata/money';
 import type { AllocateResult } from './api';
 import {
   type Choices,
@@ -10,7 +10,6 @@ import {
   type Offers,
   selectBaggage,
   selectPackage,
-  sumAndConvert,
 } from './choices';
 import { getExtras } from './extras';
 

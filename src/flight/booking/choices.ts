@@ -1,5 +1,5 @@
 import type { BaggageOption, FarePackage, OptionGroup } from '@/basket/farePackage';
-import { Money, total } from '@/refdata/money';
+import { Money } from '@/refdata/money';
 import { getPackagePrice, type PackageList } from './packages';
 
 /** 0: outbound, 1: return. */
@@ -108,14 +108,6 @@ export const getChoicePrices = (offers: Offers, choices: Choices, travellers: Tr
   }),
   ...getBaggagePrices(offers, choices, travellers),
 ];
-
-type Convert = (money: Money) => Money | undefined;
-/** Sums amounts per currency before converting, like the server, to avoid rounding errors. */
-export const sumAndConvert = (parts: readonly Money[], convert: Convert): Money | undefined => {
-  const currencies = [...new Set(parts.map(({ currency }) => currency))];
-  const sums = currencies.map((each) => total(parts.filter(({ currency }) => currency === each)));
-  return total(sums.map((sum) => sum && convert(sum)));
-};
 
 /** A traveller's baggage ids for the reservation. A round-trip package keeps its return options in the second list. */
 export function getBaggageOptionIds(offers: Offers, choices: Choices, traveller: number, paxType: number) {

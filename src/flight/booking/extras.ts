@@ -1,7 +1,7 @@
 import { getFare } from '@/basket/prices/fare';
 import type { PriceContext, PriceRow } from '@/basket/prices/price';
 import { formatPrice } from '@/basket/prices/price';
-import { type Money, subtract } from '@/refdata/money';
+import { type Money, subtract, sumAndConvert } from '@/refdata/money';
 import type { AllocateResult } from './api';
 import {
   type Choices,
@@ -11,7 +11,6 @@ import {
   getSelectedPackage,
   hasBaggageOptions,
   type Offers,
-  sumAndConvert,
 } from './choices';
 import { getPackageLists, getPackagePrice } from './packages';
 

@@ -42,7 +42,7 @@ const checkMessages =
   (dispatch) => {
     const fare = dispatch(toUserCurrency(getFare(products)));
     // The form has already shown the new price
-    const isNewPrice = !fare || shownFare?.currency !== fare.currency || !isSameAmount(shownFare, fare);
+    const isNewPrice = !fare || !shownFare || !isSameAmount(shownFare, fare);
     if (isNewPrice && products.some(({ HasPriceChanged }) => HasPriceChanged))
       dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
     const times = previousReservationCount === 2 ? 'Double' : previousReservationCount === 3 ? 'Triple' : undefined;

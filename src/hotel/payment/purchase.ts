@@ -17,9 +17,10 @@ const refreshPrice =
   async (dispatch) => {
     const { basketId } = reservation;
     const { data } = await dispatch(queryApi(getBasket.hotel, { basketId }));
+    const priced = data && getTotalPrice(data.Products).amount > 0 ? data.Products : [];
     const products = reservation.products.map((product, index) => ({
       ...product,
-      PriceSummary: data?.Products[index]?.PriceSummary ?? product.PriceSummary,
+      PriceSummary: priced[index]?.PriceSummary ?? product.PriceSummary,
     }));
     dispatch(SET_RESERVE_RESULT({ ...reservation, products }));
     await dispatch(loadPlans(basketRequest.hotel(basketId)));
