@@ -53,6 +53,20 @@ test('a link with a campaign code fills the form for members and asks guests to 
   expect(await getParams(page)).toEqual({ showCampaignArea: true, campaignCode: 'LORMO10' });
 });
 
+test('a push message closes an open sheet, and back leads to the screen below it', async ({ page, sandbox }) => {
+  await openHome(page);
+  await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);
+  await page.getByRole('button', { name: /^Yolcu bilgileri/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await sendPush(page, news);
+  await popup(page).getByRole('button', { name: 'Git' }).click();
+  await expect.poll(() => getCurrentRoute(page)).toBe('FAQ');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: labels.searchFlights })).toBeVisible();
+  expect(await getCurrentRoute(page)).toBe('HomeEntry');
+});
+
 test('a push message in the open app shows an alert with a link', async ({ page, sandbox }) => {
   await openHome(page);
   await expect.poll(async () => (await sandbox.calls('/v1/accounts/auth/AnonymousLogin')).length).toBe(1);

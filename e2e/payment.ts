@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sumInCurrency } from '../sandbox/money';
 import { expect, type Sandbox } from './fixtures';
 import { labels } from './labels';
 
@@ -20,11 +21,12 @@ export const expectPaymentSuccess = (page: Page) =>
 interface LedgerEntry {
   readonly why: string;
   readonly amount: number;
+  readonly currency: string;
 }
 /** The sum of all charges to cards, or of all spent points. Fails on wrong payments. */
 export const getChargedAmount = async (sandbox: Sandbox, type: 'charge' | 'spend' = 'charge') => {
   const { entries, faults } = await sandbox.ledger();
   expect(faults).toEqual([]);
   const charges = (entries as readonly LedgerEntry[]).filter(({ why }) => why === type);
-  return Math.round(100 * charges.reduce((sum, { amount }) => sum + amount, 0)) / 100;
+  return sumInCurrency(charges[0]?.currency ?? 'TRY', charges).amount;
 };

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createCardNumber } from '../sandbox/cards';
+import { sumInCurrency } from '../sandbox/money';
+import { getReplyForm } from '../sandbox/replyForms';
 import { press } from './controls';
 import { answerBank, expect, navigate, openHome, type Sandbox, skipTime, test } from './fixtures';
 import { cards } from './flightSearch';
@@ -22,7 +24,8 @@ const goHome = (page: Page) => navigate(page, 'HomeEntry');
 const readBankSum = async (page: Page, timeout?: number) => {
   await expectBankPage(page, timeout);
   const sums = await page.frameLocator('iframe').locator('dd b').allTextContents();
-  return roundToCents(sums.reduce((all, sum) => all + Number.parseFloat(sum), 0));
+  const parts = sums.map((sum) => ({ amount: Number.parseFloat(sum), currency: sum.split(' ').at(-1)! }));
+  return sumInCurrency(parts[0]!.currency, parts).amount;
 };
 /** The states of the purchases, oldest first. */
 const getStates = async (sandbox: Sandbox) => (await sandbox.bookings()).slice(-2).map(({ state }) => state);
@@ -181,13 +184,27 @@ test('an approved payment is completed while another form stays open for minutes
   expect(await getChargedAmount(sandbox)).toBe(roundToCents(sum + otherSum));
 });
 
-for (const isHidden of [false, true])
-  test(`a bus that has become dearer shows its new price${isHidden ? ', though unpaid baskets can’t be loaded' : ''}`, async ({
+/** The server replies in the currency that a request names. */
+const inRequestedCurrency = Array.from({ length: 100 }, (_, index) => `${index + 1}`).find(
+  (seed) => getReplyForm({ 'reply-seed': seed }).priceCurrency === 'requested',
+)!;
+for (const { currency, isHidden } of [
+  { currency: 'TRY', isHidden: false },
+  { currency: 'TRY', isHidden: true },
+  { currency: 'EUR', isHidden: false },
+  { currency: 'EUR', isHidden: true },
+])
+  test(`a bus that has become dearer shows its new price in ${currency}${isHidden ? ', though unpaid baskets can’t be loaded' : ''}`, async ({
     page,
     sandbox,
   }) => {
     if (isHidden) await sandbox.simulate({ what: 'unpaidHidden', times: 999 });
+    if (currency !== 'TRY')
+      await page.route(/\/v1\//, (route) =>
+        route.continue({ headers: { ...route.request().headers(), 'reply-seed': inRequestedCurrency } }),
+      );
     await openHome(page);
+    await page.evaluate((code) => lormo!.store.dispatch(lormo!.userActions.setCurrency(code)), currency);
     await fillBus(page);
     const sum = await readAmountToPay(page);
     await sandbox.simulate({ what: 'priceUp', value: 10 });

@@ -63,7 +63,7 @@ export function createApi(form: ServerForm, random: () => number, log: (event: s
     basket.isBooked = true;
     return { body: form.hidesIds ? { IsDone: true } : { BasketId: basket.id } };
   };
-  const respond = (name: string, basketId: number, sessionId = '') => {
+  const respond = (name: string, basketId: number, sessionId = ''): ReturnType<typeof createErrorResponse> => {
     if (/Login$/.test(name)) {
       sessionCount += 1;
       sessions.set(`${sessionCount}`, {});
@@ -92,17 +92,11 @@ export function createApi(form: ServerForm, random: () => number, log: (event: s
           const { basketId } = JSON.parse(`${body || '{}'}`);
           const sessionId = (headers as Record<string, string>)['Lormo-Session-Id'];
           const reply = fault === 2 ? serverFault : respond(name, basketId, sessionId);
-          const {
-            status = 200,
-            headers: replyHeaders = {},
-            body: replyBody,
-          }: typeof reply & { status?: number } = reply;
-          log(
-            `  ${name} ${basketId ?? ''}: ${JSON.stringify(replyBody)}${fault === 3 ? ', but the reply is lost' : ''}`,
-          );
-          const response = { ok: status < 300, status, headers: new Headers(replyHeaders) };
-          const text = async () => JSON.stringify(replyBody);
-          setTimeout(() => (fault === 3 ? fail() : resolve({ ...response, text })), delay);
+          const { status = 200 } = reply;
+          const text = JSON.stringify(reply.body);
+          const response = { ok: status < 300, status, headers: new Headers(reply.headers), text: async () => text };
+          log(`  ${name} ${basketId ?? ''}: ${text}${fault === 3 ? ', but the reply is lost' : ''}`);
+          setTimeout(() => (fault === 3 ? fail() : resolve(response)), delay);
         },
         Math.min(delay, 150),
       );

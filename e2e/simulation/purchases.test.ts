@@ -2,100 +2,18 @@
 // page, buy something else or lose the app, on slow, faulty and forgetful servers. Whatever happens, they pay for what the
 // form shows, get what they have paid for, and read the truth about it.
 //
-//   SIMULATIONS=2000 npx jest simulation              simulates so many users, about ten a second
-//   SEED=7 SIMULATIONS=1 npx jest simulation          repeats one
-import { startClient } from '@/core/testBed';
-import type { PaymentChoice, Purchase } from '@/payment/purchase';
-import type { BankResult } from '@/payment/returnUrl';
+//   SIMULATIONS=2000 npx jest simulation          simulates 2,000 users, some five a second
+//   SEED=7 SIMULATIONS=1 npx jest simulation      repeats the user with seed 7
 import { seededRandom } from '../../sandbox/seededRandom';
 import { Choices } from '../walk/choices';
 import { createApi } from './api';
+import { startApp } from './app';
 
 jest.mock('@/core/navigation', () => require('./screens'));
 
-const texts = {
-  ErrorCodeAllAuthenticationErrortr: 'sign in',
-  ErrorCodeAllBasketDoesNotExisttr: 'no such basket',
-  ErrorCodeAllReservationCanceledErrortr: 'expired',
-  ErrorCodeAllSessionInvalidAutomaticSearchErrortr: 'search again',
-  ErrorCodePaymentBasketNotBookabletr: 'money back',
-  ErrorCodePaymentBasketPaymentIsEnoughErrortr: 'already paid',
-  ErrorCodePaymentInsufficientBalanceErrortr: 'balance too low',
-  ErrorCodePaymentInvalidBasketIdErrortr: 'another basket',
-  ErrorCodePaymentNoPaymentsInBasketErrortr: 'no payment',
-  PaymentCompletionRefusedtr: 'money back',
-  PaymentFoundPaidtr: 'booked',
-};
 const second = 1000;
-const minute = 60 * second;
 
-/** `ended`: the app that the system has ended, whose storage remains. */
-function startApp(ended?: Pick<ReturnType<typeof startClient>, 'storage' | 'keyChain'>) {
-  const stored = ended && { stored: Object.fromEntries(ended.storage), secrets: Object.fromEntries(ended.keyChain) };
-  const client = startClient({ texts, ...(stored as object) });
-  const screens: typeof import('./screens') = require('./screens');
-  const { post }: typeof import('@/core/requests') = require('@/core/requests');
-  const payment: typeof import('@/payment/pay') = require('@/payment/pay');
-  const { activePayment, updatePayment }: typeof import('@/payment/activePayment') = require('@/payment/activePayment');
-  const { pollPendingPayments }: typeof import('@/payment/resumePayments') = require('@/payment/resumePayments');
-  const { callWithBasket, openForm }: typeof import('@/payment/sessionBasket') = require('@/payment/sessionBasket');
-  const { recentlyPaid }: typeof import('@/payment/recentlyPaid') = require('@/payment/recentlyPaid');
-
-  const send = (name: string) =>
-    client.queryApi((_: unknown, header) =>
-      post(`/${name}`, header, {}, (body) => ({ continueUrl: (body as { ContinueUrl?: string }).ContinueUrl })),
-    );
-  const createPurchase = (basketId: number) =>
-    ({
-      basketId,
-      product: 'flight',
-      subject: `Flight ${basketId}`,
-      basket: () => ({ path: '/getBasket', body: { basketId } }),
-      texts: {},
-      start: () => send('init3d'),
-      complete: () => ({ path: '/checkout', body: { basketId } }),
-      parse: (body: unknown) => body ?? undefined,
-      routes: { bank: 'Bank', done: 'Checkout', refused: 'BACK', failed: 'Home', unknown: 'Travels' },
-    }) as unknown as Purchase;
-
-  // Like the success page
-  let page: unknown;
-  screens.onNavigation(() => {
-    if (page === screens.getOpenScreen('Checkout')) return;
-    if (page) payment.detachCompletion();
-    page = screens.getOpenScreen('Checkout');
-    if (page) setTimeout(() => updatePayment(activePayment.get()?.id ?? '', { isShown: true }), 300);
-  });
-  return {
-    ...client,
-    screens,
-    activePayment,
-    pay: (basketId: number) =>
-      client.dispatch(payment.pay(createPurchase(basketId), { points: 0 } as PaymentChoice, false)),
-    leaveCompletion: () => client.dispatch(payment.leaveCompletion()),
-    resumePayments: () => void client.dispatch(pollPendingPayments()),
-    /** Like the payment form. Returns whether it is still open and unpaid. */
-    openForm: (basketId: number) => {
-      const purchase = createPurchase(basketId);
-      const openedAt = Date.now();
-      screens.goHome();
-      screens.openScreen('Payment');
-      const isScreenOpen = screens.trackCurrentScreen();
-      const isOpen = () => isScreenOpen() && !((recentlyPaid.get()[basketId] ?? 0) >= openedAt);
-      const release = openForm(purchase);
-      const closeIfDone = () => {
-        if (isOpen()) return;
-        for (const stop of listeners) stop();
-        release();
-        void client.dispatch(pollPendingPayments());
-      };
-      const listeners = [screens.onNavigation(closeIfDone), recentlyPaid.subscribe(closeIfDone)];
-      void client.dispatch(callWithBasket(purchase.basket!(), () => send('installments')));
-      return isOpen;
-    },
-  };
-}
-
+/** Returns what went wrong, and all events. */
 async function simulate(seed: number) {
   const { pick, chance, log } = Choices(seed);
   const faults: string[] = [];
@@ -114,121 +32,127 @@ async function simulate(seed: number) {
   globalThis.fetch = api.fetch;
   let app = startApp();
 
-  /** What the user has read about each purchase: "booked" or "money back". */
-  const messages: { readonly basketId: number; readonly text: string }[] = [];
+  /** What the user has read about their purchases. */
+  const messages: { readonly basketId: number; readonly text: 'booked' | 'money back' }[] = [];
   /** Payments that the bank approves after the user has left its page. */
   let lateApprovals: { readonly url: string; readonly at: number }[] = [];
-  const wait = async (duration: number, isOver = () => false) => {
-    for (let left = duration; left > 0 && !isOver(); left -= 250) {
+  const readMessages = () => {
+    for (const message of app.closePopups()) {
+      note(`reads “${message.replace(/\n+/g, ': ')}”`);
+      const [, basketId, text] = /^Flight (\d+)\n.*(booked|money back)$/s.exec(message) ?? [];
+      if (text) messages.push({ basketId: Number(basketId), text: text as 'booked' });
+    }
+  };
+  const wait = async (seconds: number, isOver = () => false) => {
+    for (let left = seconds * second; left > 0 && !isOver(); left -= 250) {
       await jest.advanceTimersByTimeAsync(Math.min(250, left));
       for (const { url } of lateApprovals.filter(({ at }) => at <= Date.now())) api.approve(url);
       lateApprovals = lateApprovals.filter(({ at }) => at > Date.now());
-      for (const message of app.closePopups()) {
-        note(`reads “${message.replace(/\n+/g, ': ')}”`);
-        const [, basketId, text = ''] = /^Flight (\d+)\n.*(booked|money back)$/s.exec(message) ?? [];
-        if (basketId) messages.push({ basketId: Number(basketId), text });
-      }
+      readMessages();
     }
   };
-  const restart = async (seconds: number) => {
+  const restartApp = async (seconds: number) => {
     note('The app ends');
     const now = Date.now();
     // Also resets the clock
     jest.clearAllTimers();
     jest.setSystemTime(now);
     app = startApp(app);
-    await wait(seconds * second);
+    await wait(seconds);
     note('The app starts');
     app.resumePayments();
   };
 
-  /** Presses the pay button, and acts at the bank. Returns whether to press it again. */
-  const pay = async (basketId: number, { pick, chance }: Choices): Promise<boolean> => {
+  /** Presses the pay button, and returns a function with the outcome, if there is one yet. */
+  const pressPay = (basketId: number) => {
     note(`Pays for ${basketId}`);
-    let outcome: string | undefined;
     const { activePayment, screens } = app;
+    let outcome: 'paid' | 'refused' | 'unknown' | 'ignored' | undefined;
     void app.pay(basketId).then((result) => {
       outcome = result?.status ?? 'ignored';
       note(`The payment for ${basketId} ends: ${outcome}`);
+      if (outcome === 'ignored') faults.push(`The pay button of ${basketId} did nothing`);
       const { stage, purchase } = activePayment.get()!;
-      if (stage === 'paid' && purchase.basketId === basketId && screens.currentRouteName() === 'Checkout')
-        messages.push({ basketId, text: 'booked' });
+      const isSuccessPage = stage === 'paid' && screens.currentRouteName() === 'Checkout';
+      if (isSuccessPage && purchase.basketId === basketId) messages.push({ basketId, text: 'booked' });
     });
-    const patience = chance('is impatient', 15) ? 10 * second : 3 * minute;
-    await wait(patience, () => !!outcome || !!activePayment.get()?.bankUrl);
-    if (outcome === 'ignored') faults.push(`The pay button of ${basketId} did nothing`);
+    return () => outcome;
+  };
+  /** Pays and returns from the bank. Returns whether the user presses the button again. */
+  const pay = async (basketId: number, { pick, chance }: Choices): Promise<boolean> => {
+    const getOutcome = pressPay(basketId);
+    const { activePayment, screens } = app;
+    await wait(chance('is impatient', 15) ? 10 : 180, () => !!getOutcome() || !!activePayment.get()?.bankUrl);
     const { bankUrl } = activePayment.get() ?? {};
     if (!bankUrl) {
-      if (!outcome) screens.goHome();
-      return outcome === 'refused';
+      if (!getOutcome()) screens.goHome();
+      return getOutcome() === 'refused';
     }
     if (api.getBasketAtBank(bankUrl) !== basketId) faults.push(`The bank asks for another basket than ${basketId}`);
-    await wait(pick('seconds at the bank', [1, 5, 20, 90]) * second);
+    await wait(pick('seconds at the bank', [1, 5, 20, 90]));
     const { onResult } = activePayment.get() ?? {};
     // An earlier attempt was approved meanwhile
     if (!onResult) return false;
-    const action = pick('at the bank', [
-      'approves',
-      'approves',
-      'leaves',
-      'leaves',
-      'refused',
-      'unclear',
-      'charged, but unclear',
-    ]);
-    note(action);
-    if (action === 'leaves') {
-      const delay = pick('the bank approves after', [0.5, 5, 30, 120, 600, Number.POSITIVE_INFINITY]);
-      lateApprovals.push({ url: bankUrl, at: Date.now() + delay * second });
-      screens.goBack();
-    } else if (action === 'approves') {
-      const errorCode = api.approve(bankUrl);
-      onResult(errorCode ? { isRefused: true, errorCode } : { isRefused: false });
-      if (chance('the app ends while it completes the purchase', 15)) {
-        await wait(pick('after seconds', [0.02, 0.2, 1, 8]) * second);
-        await restart(pick('for seconds', [1, 30, 4000]));
+    switch (
+      pick('at the bank', ['approves', 'approves', 'leaves', 'leaves', 'refused', 'unclear', 'charged, but unclear'])
+    ) {
+      case 'approves': {
+        const errorCode = api.approve(bankUrl);
+        onResult({ isRefused: !!errorCode, errorCode });
+        if (chance('the app ends while it completes the purchase', 15)) {
+          await wait(pick('after seconds', [0.02, 0.2, 1, 8]));
+          await restartApp(pick('for seconds', [1, 30, 4000]));
+          return false;
+        }
+        await wait(chance('leaves while it completes', 35) ? 5 : 180, () => !!getOutcome());
+        if (!getOutcome()) app.leaveCompletion();
         return false;
       }
-      await wait(chance('leaves the completion', 35) ? 5 * second : 3 * minute, () => !!outcome);
-      if (!outcome) app.leaveCompletion();
-      return false;
-    } else {
-      if (action === 'charged, but unclear') api.approve(bankUrl);
-      onResult({
-        isRefused: true,
-        ...(action === 'refused' && { errorCode: 'InsufficientBalanceError' }),
-      } as BankResult);
+      case 'leaves': {
+        const delay = pick('the bank approves after', [0.5, 5, 30, 120, 600, Number.POSITIVE_INFINITY]);
+        lateApprovals.push({ url: bankUrl, at: Date.now() + delay * second });
+        screens.goBack();
+        break;
+      }
+      case 'refused':
+        onResult({ isRefused: true, errorCode: 'InsufficientBalanceError' });
+        break;
+      case 'charged, but unclear':
+        api.approve(bankUrl);
+        onResult({ isRefused: true });
+        break;
+      default:
+        onResult({ isRefused: true });
     }
-    await wait(pick('then waits', [0.5, 3, 15]) * second);
+    await wait(pick('then waits', [0.5, 3, 15]));
     if (!chance('the app ends', 15)) return chance('tries again', 50);
-    await restart(pick('for seconds', [1, 30, 4000]));
+    await restartApp(pick('for seconds', [1, 30, 4000]));
     return false;
   };
 
-  await wait(second);
+  await wait(1);
   const count = pick('purchases', [1, 2, 2, 3, 3, 4]);
   for (let purchase = 1; purchase <= count; purchase++) {
     const choices = Choices(seed, `purchase ${purchase} `, log);
-    const isRepeated =
-      purchase > 1 && choices.chance('returns to the earlier one', 12) && !api.baskets.at(-1)?.isBooked;
-    const basketId = isRepeated ? api.baskets.at(-1)!.id : purchase;
+    const previous = api.baskets.at(-1);
+    const isRepeated = previous && !previous.isBooked && choices.chance('returns to the earlier purchase', 12);
+    const basketId = isRepeated ? previous.id : purchase;
     api.reserve(basketId);
-    const isOpen = app.openForm(basketId);
-    await wait(choices.pick('seconds in the form', [0.3, 2, 10, 70, 400]) * second);
-    for (let attempt = 1; attempt <= 3 && isOpen(); attempt++)
+    const isFormOpen = app.openForm(basketId);
+    await wait(choices.pick('seconds in the form', [0.3, 2, 10, 70, 400]));
+    for (let attempt = 1; attempt <= 3 && isFormOpen(); attempt++)
       if (!(await pay(basketId, Choices(seed, `purchase ${purchase} attempt ${attempt} `, log)))) break;
-    await wait(choices.pick('then waits', [0.3, 5, 30]) * second);
+    await wait(choices.pick('then waits', [0.3, 5, 30]));
     if (choices.chance('goes home', 85)) app.screens.goHome();
   }
   app.screens.goHome();
-  await wait(22 * minute);
+  await wait(22 * 60);
 
   for (const { id, isCharged = false, isBooked = false } of api.baskets) {
     const read = messages.filter(({ basketId }) => basketId === id).map(({ text }) => text);
+    const isMisled = read.includes(isBooked ? 'money back' : 'booked') || (isBooked && !read.length);
     if (isCharged !== isBooked) faults.push(`${id} is charged, but not booked`);
-    // Nobody may read that a booked purchase was refunded, and the other way round
-    const wrong = isBooked ? 'money back' : 'booked';
-    if (read.includes(wrong) || (isBooked && !read.length))
+    if (isMisled)
       faults.push(`${id} is ${isBooked ? '' : 'not '}booked, but the user has read: ${read.join() || 'nothing'}`);
   }
   return { faults, log };

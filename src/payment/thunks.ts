@@ -4,7 +4,7 @@ import { queryApi } from '@/core/session';
 import type { RootState, Thunk } from '@/core/state';
 import { userActions } from '@/core/userActions';
 import { pointToPrice, priceToPoint } from '@/refdata/currency';
-import { isSameAmount, type Money } from '@/refdata/money';
+import type { Money } from '@/refdata/money';
 import { getBankCampaigns, getCardInfo } from './api';
 import { type CardField, extractDigits, getBin } from './cards';
 import {
@@ -39,7 +39,8 @@ export const getPaymentContext =
 /** The fare of the basket when its plans were loaded. */
 let plannedFare: Money | undefined;
 /** False if the fare has changed since the plans were loaded, such as by a campaign code in another tab. */
-export const isCurrentFare = (fare?: Money) => !fare || !plannedFare || isSameAmount(fare, plannedFare);
+export const isCurrentFare = (fare?: Money) =>
+  fare?.currency !== plannedFare?.currency || fare?.amount === plannedFare?.amount;
 const nextPlans = createRequestGuard();
 /** Loads the installment plans. Call it whenever the total changes. Returns false on an error. */
 export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>

@@ -1,4 +1,4 @@
-import { type Money, total } from '@/refdata/money';
+import { Money } from '@/refdata/money';
 
 interface Prices {
   readonly RefundInsurancePrice?: number;
@@ -29,16 +29,15 @@ export const hasLogo = (products: readonly Product[], name: string) =>
 export function RefundInsuranceModel(products: readonly Product[]): RefundInsuranceModel {
   const prices = products.flatMap(({ Tickets }) => Tickets.map(({ PriceSummary }) => PriceSummary));
   const currency = products[0]?.PriceSummary.Currency ?? '';
-  const getPrice = ({ PriceSummary: { RefundInsurancePrice: amount = 0 } }: Product) => ({ amount, currency });
-  const price = total(products.map(getPrice)) ?? { amount: 0, currency };
+  const amount = products.reduce((sum, { PriceSummary }) => sum + (PriceSummary.RefundInsurancePrice ?? 0), 0);
   return {
     isActive:
       prices.length > 0 &&
-      price.amount > 0 &&
+      amount > 0 &&
       prices.every(({ RefundInsurancePrice = 0 }) => RefundInsurancePrice > 0) &&
       !hasLogo(products, 'metro-turizm'),
     isSelected: prices.length > 0 && prices.every(({ IsRefundInsuranceSelected }) => IsRefundInsuranceSelected),
-    price,
+    price: Money(amount, currency),
     passengerCount: products[0]?.Tickets.length ?? 0,
   };
 }

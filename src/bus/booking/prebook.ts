@@ -8,6 +8,7 @@ import { type TravelForm, validateTravellers } from '@/basket/travellers/travelF
 import { FirebaseLogBusPrebooking } from '@/core/analytics';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
+import type { Reply } from '@/core/requests';
 import { queryApi } from '@/core/session';
 import type { Thunk } from '@/core/state';
 import { userCurrency, userLanguage } from '@/core/user';
@@ -15,11 +16,12 @@ import type { CampaignCode } from '@/payment/purchase';
 import { callWithBasket } from '@/payment/sessionBasket';
 import { loadPlans } from '@/payment/thunks';
 import { withOverlayWhileOpen } from '@/payment/trackClosing';
-import { isSameAmount } from '@/refdata/money';
+import { toUserCurrency } from '@/refdata/currency';
+import { isSameAmount, type Money } from '@/refdata/money';
 import { getCallingCode } from '@/refdata/pickers';
 import { SET_ALLOCATE_RESPONSE } from '../search/slice';
 import type { BusAllocation } from '../seats/api';
-import { prebooking, queryTravelInsurance } from './api';
+import { type PrebookingResult, prebooking, queryTravelInsurance } from './api';
 import { SET_BUS_PREBOOKING } from './slice';
 
 /** Fails silently: the insurance is optional, and some companies sell without it. */
@@ -69,6 +71,14 @@ const hasPrice = (products: readonly BusProduct[]) => {
   const { amount, currency } = getFare(products);
   return amount > 0 && !!currency;
 };
+/** In another currency, the same price may differ by some cents. */
+const isNewFare =
+  (fare: Money, shown: Money): Thunk<boolean> =>
+  (dispatch) => {
+    if (fare.currency === shown.currency) return !isSameAmount(fare, shown);
+    const converted = dispatch(toUserCurrency(shown));
+    return converted?.currency !== fare.currency || Math.abs(converted.amount - fare.amount) > 0.05;
+  };
 /** Shows the basket's current price, and loads its plans again. */
 export const refreshPrice =
   (allocation: BusAllocation): Thunk<Promise<void>> =>
@@ -77,6 +87,18 @@ export const refreshPrice =
     const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
     if (data && hasPrice(data.products)) dispatch(updatePrices(allocation, data.products));
     await dispatch(loadPlans(basketRequest.bus(basketId)));
+  };
+
+/** Sends the passengers. If the reply is in the user's currency or without prices, takes those of the basket. */
+const prebook =
+  (args: Parameters<typeof prebooking>[0]): Thunk<Promise<Reply<PrebookingResult>>> =>
+  async (dispatch) => {
+    const reply = await dispatch(queryApi(prebooking, args));
+    if (!reply.data) return reply;
+    const { basketId, products } = reply.data;
+    if (hasPrice(products) && getFare(products).currency === getFare(args.products).currency) return reply;
+    const { data } = await dispatch(queryApi(getBasket.bus, { basketId }));
+    return data ? { data: { basketId, products: data.products } } : reply;
   };
 
 interface PrebookArgs {
@@ -100,7 +122,7 @@ export const validateAndPrebook =
       lastPrebooking.contact === contact
     )
       return true;
-    const request = queryApi(prebooking, {
+    const request = prebook({
       ...insurances,
       basketId,
       products,
@@ -119,16 +141,8 @@ export const validateAndPrebook =
     lastPrebooking = { basketId, travellers, contact, prebookedId: reply.data.basketId };
     dispatch(SET_BUS_PREBOOKING(reply.data));
     dispatch(FirebaseLogBusPrebooking(reply.data));
-    let priced = reply.data.products;
-    // The reply may be in the user's currency, or without prices
-    if (!hasPrice(priced) || getFare(priced).currency !== getFare(products).currency) {
-      const basket = await dispatch(
-        withOverlayWhileOpen(queryApi(getBasket.bus, { basketId: reply.data.basketId }), 'prebook'),
-      );
-      if (!basket) return false;
-      priced = basket.data?.products ?? [];
-    }
-    const hasNewPrice = hasPrice(priced) && !isSameAmount(getFare(priced), getFare(products));
+    const priced = reply.data.products;
+    const hasNewPrice = hasPrice(priced) && dispatch(isNewFare(getFare(priced), getFare(products)));
     if (hasNewPrice) dispatch(updatePrices(allocation, priced));
     if (hasNewPrice && code?.total) await dispatch(code.restore());
     // The basket now has the insurance

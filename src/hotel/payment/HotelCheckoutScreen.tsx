@@ -28,7 +28,9 @@ export const HotelCheckoutScreen = () => (
 function PaidStay({ basket }: { readonly basket: HotelBasket }) {
   const text = useText();
   const langCode = useSelector(userLanguage);
-  const stay = Stay(basket.Products, 'paid', { text, langCode });
+  // If the reply to the payment was lost, the basket was loaded like that of a ticket
+  const page = basket.Products[0]?.PriceSummary ? 'paid' : 'ticket';
+  const stay = Stay(basket.Products, page, { text, langCode });
   const context = usePriceContext(stay?.fare.currency);
   const payments = {
     creditCardPayments: basket.CreditCardPayments,

@@ -17,12 +17,13 @@ const refreshPrice =
   async (dispatch) => {
     const { basketId } = reservation;
     const { data } = await dispatch(queryApi(getBasket.hotel, { basketId }));
-    const priced = data && getTotalPrice(data.Products).amount > 0 ? data.Products : [];
-    const products = reservation.products.map((product, index) => ({
-      ...product,
-      PriceSummary: priced[index]?.PriceSummary ?? product.PriceSummary,
-    }));
-    dispatch(SET_RESERVE_RESULT({ ...reservation, products }));
+    const products = reservation.products.map((product, index) => {
+      // Loaded baskets have the price of each room
+      const { Rooms, PriceSummary = Rooms?.[0]?.PriceSummary } = data?.Products[index] ?? {};
+      return { ...product, PriceSummary: PriceSummary ?? product.PriceSummary };
+    });
+    const { amount, currency } = getTotalPrice(products);
+    if (amount && currency) dispatch(SET_RESERVE_RESULT({ ...reservation, products }));
     await dispatch(loadPlans(basketRequest.hotel(basketId)));
   };
 
