@@ -173,7 +173,7 @@ if (/sandbox[\\/]server(\.ts)?$/.test(program)) {
       const url = `http://localhost:${process.env.API_PORT ? (process.env.PORT ?? 8081) : port}`;
       console.log(`Lormo is ready:  ${url}
 Sign in as       ${first?.email}, password ${first?.password}
-Control page     ${url}/sandbox/`);
+Control page     ${url}/sandbox/ (with test cards)`);
     },
     (error: Error) => {
       console.error(error.message);
