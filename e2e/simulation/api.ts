@@ -40,6 +40,12 @@ export function createApi(form: ServerForm, random: () => number, log: (event: s
   let sessionCount = 0;
   const isExpired = ({ isCharged, expiresAt }: Basket) => !isCharged && Date.now() > expiresAt;
 
+  const reserve = (session: Session, id: number) => {
+    const known = baskets.find((one) => one.id === id);
+    session.basket = known ?? { id, expiresAt: Date.now() + form.minutesToPay * minute };
+    if (!known) baskets.push(session.basket);
+    return { body: {} };
+  };
   const load = (session: Session, id: number) => {
     const basket = baskets.find((one) => one.id === id)!;
     if (form.hasOutages && (Date.now() - startedAt) % (3 * minute) > 2 * minute) return serverFault;
@@ -71,6 +77,7 @@ export function createApi(form: ServerForm, random: () => number, log: (event: s
     }
     const session = sessions.get(sessionId);
     if (!session) return createErrorResponse('ErrorCodeAll', 'AuthenticationError');
+    if (name === 'reserve') return reserve(session, basketId);
     if (name === 'getBasket') return load(session, basketId);
     if (name === 'init3d') return startPayment(session);
     return name === 'checkout' ? complete(session) : { body: {} };
@@ -104,13 +111,6 @@ export function createApi(form: ServerForm, random: () => number, log: (event: s
   return {
     baskets,
     fetch: fetch as unknown as typeof globalThis.fetch,
-    /** Reserves a flight, which becomes the active one of the session. */
-    reserve: (id: number) => {
-      const known = baskets.find((one) => one.id === id);
-      const basket = known ?? { id, expiresAt: Date.now() + form.minutesToPay * minute };
-      if (!known) baskets.push(basket);
-      for (const session of sessions.values()) session.basket = basket;
-    },
     getBasketAtBank: (url: string) => bankPages.get(url)!.id,
     /** Charges the card, or returns the name of an error. */
     approve: (url: string) => {

@@ -30,9 +30,9 @@ export function startApp(ended?: Pick<ReturnType<typeof startClient>, 'storage' 
   const { callWithBasket, openForm }: typeof import('@/payment/sessionBasket') = require('@/payment/sessionBasket');
   const { recentlyPaid }: typeof import('@/payment/recentlyPaid') = require('@/payment/recentlyPaid');
 
-  const send = (name: string) =>
+  const send = (name: string, request = {}) =>
     client.queryApi((_: unknown, header) =>
-      post(`/${name}`, header, {}, (body) => ({ continueUrl: (body as { ContinueUrl?: string }).ContinueUrl })),
+      post(`/${name}`, header, request, (body) => ({ continueUrl: (body as { ContinueUrl?: string }).ContinueUrl })),
     );
   const createPurchase = (basketId: number) =>
     ({
@@ -59,6 +59,7 @@ export function startApp(ended?: Pick<ReturnType<typeof startClient>, 'storage' 
     ...client,
     screens,
     activePayment,
+    reserve: (basketId: number) => client.dispatch(send('reserve', { basketId })),
     pay: (basketId: number) =>
       client.dispatch(payment.pay(createPurchase(basketId), { points: 0 } as PaymentChoice, false)),
     leaveCompletion: () => client.dispatch(payment.leaveCompletion()),

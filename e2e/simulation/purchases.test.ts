@@ -130,14 +130,19 @@ async function simulate(seed: number) {
     return false;
   };
 
-  await wait(1);
   const count = pick('purchases', [1, 2, 2, 3, 3, 4]);
   for (let purchase = 1; purchase <= count; purchase++) {
     const choices = Choices(seed, `purchase ${purchase} `, log);
     const previous = api.baskets.at(-1);
     const isRepeated = previous && !previous.isBooked && choices.chance('returns to the earlier purchase', 12);
     const basketId = isRepeated ? previous.id : purchase;
-    api.reserve(basketId);
+    await wait(choices.pick('seconds until the reservation', [15, 60, 240]));
+    let reservation: Awaited<ReturnType<typeof app.reserve>> | undefined;
+    void app.reserve(basketId).then((reply) => {
+      reservation = reply;
+    });
+    await wait(180, () => !!reservation);
+    if (!reservation?.data) continue;
     const isFormOpen = app.openForm(basketId);
     await wait(choices.pick('seconds in the form', [0.3, 2, 10, 70, 400]));
     for (let attempt = 1; attempt <= 3 && isFormOpen(); attempt++)
