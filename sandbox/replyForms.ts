@@ -67,8 +67,8 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
   };
 }
 
-type JsonRecord = Readonly<Record<string, unknown>>;
-const isRecord = (value: unknown): value is JsonRecord =>
+export type JsonRecord = Readonly<Record<string, unknown>>;
+export const isRecord = (value: unknown): value is JsonRecord =>
   typeof value === 'object' && value !== null && !Array.isArray(value);
 
 type Id = string | number;

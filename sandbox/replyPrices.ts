@@ -1,9 +1,7 @@
 import type { CurrencyCode } from '../src/core/user';
 import { rates } from './money';
-import type { ReplyForm } from './replyForms';
+import { isRecord, type JsonRecord, type ReplyForm } from './replyForms';
 
-type JsonRecord = Readonly<Record<string, unknown>>;
-const isRecord = (value: unknown): value is JsonRecord => typeof value === 'object' && value !== null;
 const isAmount = (name: string) => /(Fare|Tax|ServiceCharge|Discount|Price)$/.test(name);
 
 /** Converts all prices that name their currency. Not rounded, or their sum would differ from the charge. */
