@@ -4,6 +4,7 @@ import type { Address, Traveller } from './members';
 import { checkCurrency } from './money';
 import { isRightCode, normalizePhone, sendCode } from './outbox';
 import { getPointTotals } from './points';
+import { getReplyForm } from './replyForms';
 import { transferBooking } from './sessionBookings';
 import { addTraveller, createToken, findSession, getTravellers, startSession } from './sessions';
 
@@ -153,9 +154,11 @@ const accounts: RouteHandlers = {
       throwApiError('ErrorCodeAuth', 'EmailNotRegisteredInSystemError');
     return {};
   },
-  // Ignores the flags, since clients treat missing parts as empty.
-  'POST /v1/accounts/user/userDetail': (call) => {
+  'POST /v1/accounts/user/userDetail': (call: Call<{ readonly setting?: Readonly<Record<string, boolean>> }>) => {
     const { id, email, UserDetail, UserHomeAddress, UserBillingAddress } = call.traveller;
+    const { hasRequestedPartsOnly } = getReplyForm(call.headers);
+    const format = (part: object | undefined, flag: string) =>
+      hasRequestedPartsOnly && !call.body.setting?.[flag] ? {} : part;
     return {
       body: {
         User: {
@@ -164,10 +167,10 @@ const accounts: RouteHandlers = {
           Email: email,
           IfActive: true,
           Roles: [{ Id: 2, Title: 'Member', Description: '', Permissions: [] }],
-          UserDetail,
-          UserHomeAddress,
-          UserBillingAddress,
-          UserPointTotal: getPointTotals(call.key, id),
+          UserDetail: format(UserDetail, 'IsUserDetailRequired'),
+          UserHomeAddress: format(UserHomeAddress, 'IsUserAddressRequired'),
+          UserBillingAddress: format(UserBillingAddress, 'IsUserAddressRequired'),
+          UserPointTotal: format(getPointTotals(call.key, id), 'IsUserPointTotalRequired'),
         },
       },
     };

@@ -1,3 +1,4 @@
+import { isDeepStrictEqual } from 'node:util';
 import { type Call, type HttpResponse, type RouteHandlers, rejectPastDay, throwApiError } from './api';
 import { type Booking, changeState, getBookings, isReleased } from './bookings';
 import { cellTypes, getSeats, type Seat } from './busSeats';
@@ -11,6 +12,7 @@ import { splitEvenly } from './flightProducts';
 import { createBookingCode, createPerson, type PassengerForm } from './flightReservation';
 import { keyedStore } from './keyedStore';
 import { checkCurrency, convert, type Money, roundToCents, sumInCurrency } from './money';
+import { getReplyForm } from './replyForms';
 import { takeScenario } from './scenarios';
 import {
   completeOnce,
@@ -274,6 +276,8 @@ function prebook(call: Call<Prebooking>): HttpResponse {
   if (takeScenario(call, 'busGone')) throwApiError('ErrorCodeFlightGeneral', 'NewFlightSearchRequired');
   applyPriceIncrease(call, booking);
   const travellers = forms.map((form, at) => createPerson(key, form, booking.travellers[at]));
+  const isFixed = booking.state === 'reserved' && getReplyForm(call.headers).hasFixedPassengers;
+  if (isFixed && !isDeepStrictEqual(travellers, booking.travellers)) throwApiError('ErrorCodeAll', 'InputInvalidError');
   for (const { Id, Tickets } of products) {
     const seats = body.SelectedBusTrips?.find(
       ({ BusTripProductId }) => Number(BusTripProductId) === Id,

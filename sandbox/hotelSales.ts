@@ -91,6 +91,8 @@ function createHotelRow(call: Call<unknown>, hotel: Hotel, search: Search, curre
     Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice: net, GrossPrice: gross, Currency: currency } } }] },
   };
 }
+const findFreeHotels = (call: Call<unknown>, criteria: Search) =>
+  findHotels(criteria.place).filter((hotel) => countFreeRooms(call, hotel, criteria) >= 1);
 /** Returns one page. Pages overlap by a hotel, like a list that changes while scrolling. */
 function search(call: Call<SearchForm>): HttpResponse {
   const { ScrollIndex = 0, SearchFilters, Preferences } = call.body.SearchForm ?? {};
@@ -105,15 +107,14 @@ function search(call: Call<SearchForm>): HttpResponse {
     adults: people.filter(({ Type }) => Type === 1).length,
     ages: people.flatMap(({ Type, Age = 0 }) => (Type === 2 ? Age : [])),
   };
-  const { place, checkIn, checkOut } = parseReference(createReference(criteria)) ?? throwInvalidInput();
-  const all = takeScenario(call, 'noHotels') ? [] : findHotels(place);
-  if (all[0]) rejectPastDay(checkIn, getToday(all[0].zone));
-  const hotels = all.filter((hotel) => countFreeRooms(call, hotel, criteria) >= 1);
+  const { checkIn, checkOut } = parseReference(createReference(criteria)) ?? throwInvalidInput();
+  const hotels = takeScenario(call, 'noHotels') ? [] : findFreeHotels(call, criteria);
+  if (hotels[0]) rejectPastDay(checkIn, getToday(hotels[0].zone));
   const start = ScrollIndex * pageLength;
   const page = hotels.slice(Math.max(0, start - 1), start + pageLength);
   return {
     body: {
-      Reference: createReference(criteria),
+      Reference: `${createReference(criteria)}~${ScrollIndex}`,
       ScrollIndex,
       MaximumScrollIndexLength: Math.ceil(hotels.length / pageLength),
       Hotels: [
@@ -148,7 +149,10 @@ function allocate(call: Call<Allocation>): HttpResponse {
   const { language } = call.session;
   const criteria = parseSearchOrThrow(NormalSearchReference);
   const hotel = findHotel(criteria, HotelId) ?? throwRoomGone();
-  if (takeScenario(call, 'searchOver')) throwSearchExpired();
+  // The reference of a page only covers the hotels up to there
+  const page = Number(NormalSearchReference?.split('~')[5] ?? Number.POSITIVE_INFINITY);
+  const position = findFreeHotels(call, criteria).indexOf(hotel);
+  if (takeScenario(call, 'searchOver') || position >= (page + 1) * pageLength) throwSearchExpired();
   if (takeScenario(call, 'hotelGone', HotelId) || countFreeRooms(call, hotel, criteria) < 1) throwRoomGone();
   const offers = createOffers(hotel, criteria, call.session, Currency);
   const { id, house, score } = hotel;
@@ -202,7 +206,7 @@ function allocate(call: Call<Allocation>): HttpResponse {
                 PriceKey: offer.key,
                 PensionLabel: word(offer.board),
                 RoomPricing: createPricing(offer),
-                CancellationPolicy: getCurrentPolicy(offer.policy, now(call.key)),
+                CancellationPolicy: offer.policy,
               })),
           })),
         },
@@ -292,7 +296,7 @@ function quote(call: Call<QuoteForm>): HttpResponse {
           {
             PriceKey: offer.key,
             RoomPricing: { NetPrice: net, GrossPrice: gross, Currency },
-            CancellationPolicy: getCurrentPolicy(policy, now(key)),
+            CancellationPolicy: policy,
             AccommodationTax: tax,
             IsTaxIncluded: !hotel.isTaxExtra,
             PensionLabel: inLanguage(board, language),

@@ -26,6 +26,12 @@ export interface ReplyForm {
   readonly priceCurrency: 'own' | 'requested' | 'first';
   /** The name of the error for completing a purchase again; absent: repeats the first reply. */
   readonly repeatedCompletionError?: 'BasketNotBookable' | 'NoPaymentsInBasketError';
+  /** Omits `BasketId` if the request names the basket. */
+  readonly omitsRequestedId: boolean;
+  /** Sends empty records for the parts of the account that weren't requested. */
+  readonly hasRequestedPartsOnly: boolean;
+  /** Refuses to change the passengers of reserved bus seats, and their contact. */
+  readonly hasFixedPassengers: boolean;
 }
 const lostBasketErrors = [
   ['ErrorCodeBooking', 'SessionActiveBasketNullInCheckout'],
@@ -44,6 +50,9 @@ const simpleForm: ReplyForm = {
   lostBasketError: lostBasketErrors[0],
   hidesLeftBaskets: false,
   priceCurrency: 'own',
+  omitsRequestedId: false,
+  hasRequestedPartsOnly: false,
+  hasFixedPassengers: false,
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
 export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
@@ -64,6 +73,9 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     hidesLeftBaskets: choose(),
     priceCurrency: pick(['own', 'requested', 'first']),
     repeatedCompletionError: pick([undefined, undefined, 'BasketNotBookable', 'NoPaymentsInBasketError']),
+    omitsRequestedId: choose(),
+    hasRequestedPartsOnly: choose(),
+    hasFixedPassengers: choose(),
   };
 }
 
@@ -117,6 +129,14 @@ export function formatReply(key: string, body: unknown, reply: Field, form: Repl
   return format(body, reply);
 }
 
+/** Removes the basket's id from a reply if the request has it, and the form says so. */
+export function omitRequestedId(reply: unknown, request: object, { omitsRequestedId }: ReplyForm) {
+  const { basketId, BasketId = basketId } = request as { readonly basketId?: Id; readonly BasketId?: Id };
+  if (!omitsRequestedId || !isRecord(reply) || !BasketId || `${reply.BasketId}` !== `${BasketId}`) return reply;
+  const { BasketId: _, ...rest } = reply;
+  return rest;
+}
+
 /** These errors don't say whether the call has succeeded, so their status does. */
 const vagueErrors = ['UnknownError', 'ProcessingError', 'PaymentProcessingError', 'SerializationError'];
 export const formatError = ({ status, body }: ApiError, { errorStatus }: ReplyForm) => ({
@@ -126,8 +146,9 @@ export const formatError = ({ status, body }: ApiError, { errorStatus }: ReplyFo
 
 /** Names of ids in requests. A contact form's subject is a constant of the app. */
 const idName = /^(?!subjectId$)(id|reference|.+(Id|Ids|IdList|SeatNumber|Reference))$/i;
-/** Links and browser addresses have basket ids as strings. */
-const isFromAddress = (name: string, value: Id) => name === 'basketId' && typeof value === 'string';
+/** Links and browser addresses have basket ids as strings, which clients keep if replies omit the id. */
+const isFromAddress = (name: string, value: Id, { omitsRequestedId }: ReplyForm) =>
+  typeof value === 'string' && (name === 'basketId' || (omitsRequestedId && name === 'BasketId'));
 /**
  * Returns a request with the ids as the sandbox itself has them. Like a strict server, rejects ids that don't come back
  * exactly as they were sent.
@@ -140,7 +161,7 @@ export function restoreIds<Body>({ path, key, body }: Call<Body>, form: ReplyFor
       return Object.fromEntries(Object.entries(value).map(([inner, member]) => [inner, restore(member, inner)]));
     if (!idName.test(name) || !isNumeric(value)) return value;
     const own = sentIds(key)[value];
-    if (own !== undefined && value !== formatId(own, form) && !isFromAddress(name, value)) {
+    if (own !== undefined && value !== formatId(own, form) && !isFromAddress(name, value, form)) {
       const message = `${path}: ${name} ${value} was sent as a ${form.idType}`;
       console.error(message);
       throwApiError('ErrorCodeAll', 'InputInvalidError', message);

@@ -23,7 +23,7 @@ import type { CallOverride } from './controlCalls';
 import { serveFile } from './files';
 import { persistTo, save, scheduleSave } from './keyedStore';
 import { members } from './members';
-import { formatError, formatReply, getReplyForm, restoreIds } from './replyForms';
+import { formatError, formatReply, getReplyForm, omitRequestedId, restoreIds } from './replyForms';
 import { formatPrices } from './replyPrices';
 
 const handlers = new Map(routeHandlers.flatMap((area) => Object.entries(area)));
@@ -56,7 +56,8 @@ async function respond(handler: RouteHandler | undefined, received: Call<never>)
     const response = await handler(call);
     const reply = replies[path];
     if (!reply || !response.body) return response;
-    return { ...response, body: formatReply(key, formatPrices(response.body, call.body, form), reply, form) };
+    const body = formatReply(key, formatPrices(response.body, call.body, form), reply, form);
+    return { ...response, body: omitRequestedId(body, call.body, form) };
   } catch (error) {
     if (error instanceof ApiError) return formatError(error, form);
     console.error(path, error);

@@ -128,6 +128,8 @@ test('text updates of the sandbox change existing texts or add new ones, and kee
   const wrong = textUpdates.filter(({ Key, Value, OperationType }) => {
     const before = all[Key.slice(0, -2)]?.[languages.indexOf(Key.slice(-2) as 'tr')];
     if (OperationType === 1) return before !== undefined || !Value;
+    // Empty German texts are ignored
+    if (OperationType === 2 && !Value && Key.endsWith('de')) return before === undefined;
     return (
       before === undefined ||
       (OperationType === 2 && (!Value || before === Value || getSlots(before) !== getSlots(Value)))

@@ -5,6 +5,8 @@ import { betterTurkish } from './betterTurkish';
 export const textUpdates: readonly { Key: string; Value: string; OperationType: 1 | 2 | 3 }[] = [
   ...Object.entries(betterEnglish).map(([key, Value]) => ({ Key: `${key}en`, Value, OperationType: 2 as const })),
   ...Object.entries(betterTurkish).map(([key, Value]) => ({ Key: `${key}tr`, Value, OperationType: 2 as const })),
+  // The agency writes few German texts
+  ...Object.keys(betterTurkish).map((key) => ({ Key: `${key}de`, Value: '', OperationType: 2 as const })),
   { Key: 'MetadataApplyVisade', Value: 'Visaservice', OperationType: 2 },
   {
     Key: 'SuccessCodeContactFormSentde',

@@ -53,7 +53,7 @@ const busProduct: Fields = {
   ],
 };
 const busBasket: Fields = {
-  BasketId: 'id',
+  'BasketId?': 'id',
   ChargeCurrency: 'string',
   customerCurrency: 'string',
   CustomerCurrency: sometimes('string'),
@@ -111,7 +111,7 @@ export const buses: Replies = {
   },
   '/v1/bus/sales/QueryInsurance': insuranceQuote,
   '/v1/bus/sales/MakePrebook': {
-    BasketId: 'id',
+    'BasketId?': 'id',
     Products: [busProduct],
     Passengers: [passenger],
     InsuranceProducts: [{ IsSelected: 'boolean' }],

@@ -154,7 +154,7 @@ export const hotels: Replies = {
     ],
   },
   '/v1/hotel/reservation/book': {
-    BasketId: 'id',
+    'BasketId?': 'id',
     shellBasket: sometimes('unknown'),
     Guests: [guest],
     CreditCardPayments: [cardPayment],
@@ -186,7 +186,7 @@ export const hotels: Replies = {
     ],
   },
   '/v1/hotel/reservation/getBasket': {
-    BasketId: 'id',
+    'BasketId?': 'id',
     CustomerCurrency: 'string',
     ChargeCurrency: 'string',
     Guests: [guest],

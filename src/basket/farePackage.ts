@@ -3,6 +3,7 @@ import {
   boolean,
   completeList,
   id,
+  isoCode,
   list,
   number,
   record,
@@ -35,7 +36,7 @@ const BaggageOption = recordToReturn({
   Id: id,
   BasePrice: amount,
   Price: amount,
-  CurrencyCode: string,
+  CurrencyCode: isoCode,
   Allowances: withDefault(list(record({ Amount: amount, Unit: id, Dimension })), []),
 });
 export type BaggageOption = ValueOf<typeof BaggageOption>;
@@ -53,7 +54,7 @@ export const FarePackage = record({
   PackageName: withDefault(string, ''),
   /** Absent: not for sale, unless it is the first package of its leg, which is included in the fare. */
   BasePrice: amount,
-  CurrencyCode: string,
+  CurrencyCode: isoCode,
   IsSelected: boolean,
   PaxBaggageAllowances: withDefault(list(BaggageAllowance), []),
   ExtraData: list(string),

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { type Lookup, lowerFirstLetter } from '@/core/dictionary';
-import { number, record, string, timestamp, transform, type ValueOf, withDefault } from '@/core/reply';
+import { isoCode, number, record, string, timestamp, transform, type ValueOf, withDefault } from '@/core/reply';
 import { BUS_COMPANY_CARD } from '@/core/settings';
 import { formatAmount, formatMoney, Money } from '@/refdata/money';
 import { formatDay } from '@/ui/formatDay';
@@ -15,7 +15,7 @@ const paymentFields = {
   /** The id of a `PaymentCommand`. */
   LastSucceededCommand: number,
   EntryDate: timestamp,
-  ChargeCurrency: string,
+  ChargeCurrency: isoCode,
 };
 interface Charge {
   readonly LastSucceededCommand?: number;

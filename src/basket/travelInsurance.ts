@@ -1,4 +1,4 @@
-import { amount, boolean, id, list, number, record, string, type ValueOf } from '@/core/reply';
+import { amount, boolean, id, isoCode, list, number, record, type ValueOf } from '@/core/reply';
 
 export const PolicyStatus = {
   PreBooking: { id: 1, value: 'Failed' },
@@ -13,7 +13,7 @@ export const getPolicyEnumWithId = (id?: number) => Object.values(PolicyStatus).
 export const InsuranceProductEntityModel = record({
   Id: id,
   ChargeAmount: amount,
-  ChargeCurrency: string,
+  ChargeCurrency: isoCode,
   /** The id of a `PolicyStatus`. */
   PolicyStatus: number,
   /** `PassengerId`: the `Id` of a basket passenger. */

@@ -9,7 +9,8 @@ import { userActions } from './userActions';
 const onNotificationTokenLoad =
   (token: string): Thunk<Promise<void>> =>
   async (dispatch) => {
-    dispatch(userActions.setAuthData({ newKey: token }));
+    // A failed request keeps the earlier token
+    if (token) dispatch(userActions.setAuthData({ newKey: token }));
     await dispatch(validateAndLogin());
     await dispatch(userActions.ensureUserDetails());
   };

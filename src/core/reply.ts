@@ -36,6 +36,8 @@ export const plainText: Reader<string | undefined> = (value) => {
     .replace(/\s+/g, ' ')
     .trim();
 };
+/** The code of a currency or a country, "TRY" or "TR". Some replies write it in lower case. */
+export const isoCode: Reader<string | undefined> = (value) => string(value)?.toUpperCase();
 export const number: Reader<number | undefined> = (value) => {
   const parsed = typeof value === 'string' && value.trim() ? Number(value) : value;
   if (typeof parsed !== 'number' || !Number.isFinite(parsed)) return;

@@ -166,6 +166,9 @@ test.each([
   [{ PhonePrefix: '+90', MobilePhoneNumber: '5321112233' }, '+90-5321112233'],
   [{ PhonePrefix: '+49', MobilePhoneNumber: '1511234567' }, '+49-1511234567'],
   [{ PhonePrefix: '', MobilePhoneNumber: '+905321112233' }, '+90-5321112233'],
+  [{ PhonePrefix: '+90', MobilePhoneNumber: '0532 111 22 33' }, '+90-5321112233'],
+  [{ MobilePhoneNumber: '0090-5321112233' }, '+90-5321112233'],
+  [{ PhonePrefix: '0049', MobilePhoneNumber: '1511234567' }, '+49-1511234567'],
   [{}, '+1-2'],
 ])('the details %j give the phone number %s', async (detail, phoneNumber) => {
   const client = startClient();
@@ -175,21 +178,30 @@ test.each([
   ];
   await signIn(client);
   await waitUntil(() => client.user().phoneNumber);
-  await client.dispatch(client.userActions.fillUserDetails({ IsUserAddressRequired: true }));
+  await client.dispatch(client.userActions.fillUserDetails({ IsUserDetailRequired: true }));
   expect(client.user()).toMatchObject({ phoneNumber, email: 'new@b.example', firstName: '', citizenNo: '1' });
   const { setting, userId } = JSON.parse(api.getCallsTo('userDetail')[1]!.text);
-  expect([userId, setting.IsUserAddressRequired, setting.IsUserDetailRequired]).toEqual([5, true, false]);
+  expect([userId, setting.IsUserDetailRequired, setting.IsUserAddressRequired]).toEqual([5, true, false]);
 });
 
-test('reloading only the points keeps the consent to mailings', async () => {
+test('reloading only the points keeps everything else, also if the reply has it empty', async () => {
   const client = startClient();
-  api.answers.userDetail = [{ body: member }, { body: { User: { UserPointTotal: { TotalPoint: 40 } } } }];
+  const empty = { UserDetail: { MembershipType: 0 }, UserBillingAddress: { AddressType: 1 } };
+  api.answers.userDetail = [{ body: member }, { body: { User: { ...empty, UserPointTotal: { TotalPoint: 40 } } } }];
   api.answers.isMailingAllowed = [{ body: { IsMailingAllowed: true } }, { body: { IsMailingAllowed: false } }];
   await signIn(client);
   await waitUntil(() => client.user().mailingAgreed);
+  const before = client.user();
   await client.dispatch(client.userActions.fillUserDetails({ IsUserPointTotalRequired: true }));
   await settle();
-  expect(client.user()).toMatchObject({ mailingAgreed: true, lormoPoint: { TotalPoint: 40 } });
+  const { firstName, billingAddress } = before;
+  expect(firstName).toBeTruthy();
+  expect(client.user()).toMatchObject({
+    mailingAgreed: true,
+    firstName,
+    billingAddress,
+    lormoPoint: { TotalPoint: 40 },
+  });
 });
 
 test('moves unencrypted member data of earlier versions into the key chain', async () => {

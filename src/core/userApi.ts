@@ -1,4 +1,4 @@
-import { boolean, type Id, localTime, number, record, string, type ValueOf } from './reply';
+import { boolean, type Id, isoCode, localTime, number, record, string, type ValueOf } from './reply';
 import { post, type SecurityHeaderModel } from './requests';
 import {
   GET_USER_MAILING_OPTION,
@@ -29,7 +29,7 @@ const UserDetail = record({
   BirthDate: localTime,
   /** The id of a `MembershipStatus`. */
   MembershipType: number,
-  Nationality: string,
+  Nationality: isoCode,
   IsPhoneNumberVerified: boolean,
 });
 export type UserDetail = ValueOf<typeof UserDetail>;

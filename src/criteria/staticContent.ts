@@ -1,6 +1,7 @@
 import { list, record, string, type ValueOf, withDefault } from '@/core/reply';
-import { post } from '@/core/requests';
+import { post, type Reply } from '@/core/requests';
 import { URL_STATIC_CONTENT } from '@/core/settings';
+import { LANGUAGE_CODE_DE, LANGUAGE_CODE_EN } from '@/core/user';
 
 const ContentGroupValue = record({ Value: string });
 const ContentGroupKey = record({ Key: withDefault(string, ''), ContentGroupValues: list(ContentGroupValue) });
@@ -9,16 +10,25 @@ export type ContentPart = ValueOf<typeof ContentPart>;
 /** A page of texts. */
 export const StaticContent = record({ ContentParts: withDefault(list(ContentPart), []) });
 
-const parse = (body: unknown) => {
-  const { ContentParts: parts = [] } = StaticContent(body) ?? {};
-  return {
-    /** The first value of a key in a part of the page. */
-    contentOf: (part: string, key: string) =>
-      parts.find(({ PropertyName }) => PropertyName === part)?.ContentGroupKeys.find(({ Key }) => Key === key)
-        ?.ContentGroupValues?.[0]?.Value,
-  };
+/** Loads a page of texts; needs no session. In English if the server has no German page. */
+export const loadStaticPage = async <Page>(
+  languageCode: string,
+  pageName: string,
+  parse: (body: unknown) => Page | undefined,
+): Promise<Reply<Page | undefined>> => {
+  const load = (language: string) => post(URL_STATIC_CONTENT, undefined, { languageCode: language, pageName }, parse);
+  const reply = await load(languageCode);
+  const isMissing = !reply.data && reply.failure !== 'noResponse' && languageCode === LANGUAGE_CODE_DE;
+  return isMissing ? load(LANGUAGE_CODE_EN) : reply;
 };
 
-/** Loads a page of texts from the server; needs no session. */
-export const getStaticContent = (languageCode: string, pageName: string) =>
-  post(URL_STATIC_CONTENT, undefined, { languageCode, pageName }, parse);
+/** The first value of a key in a part of a page. */
+export const getStaticText = (languageCode: string, pageName: string, part: string, key: string) =>
+  loadStaticPage(
+    languageCode,
+    pageName,
+    (body) =>
+      StaticContent(body)
+        ?.ContentParts.find(({ PropertyName }) => PropertyName === part)
+        ?.ContentGroupKeys.find(({ Key }) => Key === key)?.ContentGroupValues?.[0]?.Value,
+  );

@@ -51,7 +51,12 @@ const Offer = record({
   Data: OfferData,
 });
 export type Offer = ValueOf<typeof Offer>;
-const OffersReply = record({ Offers: list(Offer), TimeoutInMinutes: number });
+const readOffers = list(Offer);
+const OffersReply = record({
+  /** Some servers send `null` in place of an empty list. */
+  Offers: (value) => (value === null ? [] : readOffers(value)),
+  TimeoutInMinutes: number,
+});
 export interface OffersResponse {
   readonly Offers: readonly Offer[];
   readonly TimeoutInMinutes?: number;

@@ -19,7 +19,11 @@ export function CampaignCodeBox({ code, verifyPhone }: Props) {
   const apply = async () => {
     if ((await dispatch(code.apply(typed.trim()))) === 'verifyPhone') verifyPhone(apply);
   };
-  const submit = () => (isApplied ? dispatch(code.remove()) : apply());
+  const submit = () => {
+    if (!isApplied) return apply();
+    setTyped('');
+    return dispatch(code.remove());
+  };
   return (
     <View style={styles.row}>
       <View style={styles.fill}>

@@ -1,4 +1,15 @@
-import { amount, boolean, id, number, record, required, string, type ValueOf, withDefault } from '@/core/reply';
+import {
+  amount,
+  boolean,
+  id,
+  isoCode,
+  number,
+  record,
+  required,
+  string,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 
 // Rows of server updates. Deleted rows may consist of their key alone.
 
@@ -90,8 +101,8 @@ export type AirlineModel = Entry<AirlineRow>;
 export type CountryModel = Entry<CountryRow>;
 
 export const CurrencyRate = record({
-  From: required(string),
-  To: required(string),
+  From: required(isoCode),
+  To: required(isoCode),
   /** Units of `To` for one unit of `From`. */
   BuyingRate: required(amount),
 });

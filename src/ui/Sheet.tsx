@@ -21,12 +21,13 @@ interface Props extends SlidingModalProps {
 /** For short content: as high as needed, up to 80% of the window. */
 export const Sheet = ({ title, description, footer, hasList, children, ...frame }: Props) => {
   const { pulled, handlers } = useDragToClose(frame.closeModal);
+  const canDrag = !frame.preventBackdrop;
   const [footHeight, setFootHeight] = useState(0);
   return (
     <SlidingModal placement="bottom" label={title} dragOffset={pulled} {...frame}>
       <View style={styles.sheet}>
-        <View {...handlers} style={[styles.head, noBrowserScroll]}>
-          <View style={styles.grip} />
+        <View {...(canDrag && handlers)} style={[styles.head, canDrag && noBrowserScroll]}>
+          {canDrag && <View style={styles.grip} />}
           {!!title && (
             <Text role="heading" style={styles.title}>
               {title}

@@ -15,7 +15,7 @@ export interface SlidingModalProps {
   /** Called by the close button, a tap on the backdrop, the back button and Escape. */
   readonly closeModal: () => unknown;
   readonly onModalHide?: () => unknown;
-  /** Ignores taps on the backdrop. */
+  /** Ignores taps on the backdrop. Sheets can't be dragged down either. */
   readonly preventBackdrop?: boolean;
   /** Accessibility label. */
   readonly label?: string;

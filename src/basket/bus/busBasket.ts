@@ -1,6 +1,7 @@
 import {
   boolean,
   id,
+  isoCode,
   list,
   localTime,
   number,
@@ -62,9 +63,9 @@ export const BusProducts = withDefault(list(BusProduct), []);
 export const CheckoutModel = transform(
   record({
     BasketId: withDefault(id, 0),
-    ChargeCurrency: string,
+    ChargeCurrency: isoCode,
     /** camelCase in this reply. */
-    customerCurrency: string,
+    customerCurrency: isoCode,
     Products: BusProducts,
     Passengers: withDefault(list(BasketPassenger), []),
     LoyaltyPointPayments: withDefault(list(LoyaltyPointPayment), []),

@@ -4,6 +4,7 @@ import {
   amount,
   boolean,
   id,
+  isoCode,
   list,
   localTime,
   number,
@@ -31,20 +32,20 @@ const priceFields = {
   ServiceCharge: amount,
   Discount: amount,
   LoyaltyPoints: amount,
-  Currency: string,
+  Currency: isoCode,
 };
 export const RoomPricing = record({
   NetPrice: required(positiveAmount),
   /** Before the discount. */
   GrossPrice: withDefault(amount, 0),
-  Currency: required(string),
+  Currency: required(isoCode),
 });
 export type RoomPricing = ValueOf<typeof RoomPricing>;
 export const RoomPrice = record({
   ...taxFields,
   /** Identifies the price in quotes and reservations. */
   PriceKey: required(id),
-  PensionLabel: string,
+  PensionLabel: plainText,
   RoomPricing: required(RoomPricing),
   CancellationPolicy,
 });
@@ -60,15 +61,15 @@ const Room = record({
   CancellationPolicy,
   ReservedRoom: record({
     RoomName: plainText,
-    PensionName: string,
+    PensionName: plainText,
     CancellationPolicy: record({ Description: string }),
   }),
 });
 /** Without price and key, since only rooms for sale have them. */
 const ReservedPrice = record({
   ...taxFields,
-  PensionLabel: string,
-  RoomPricing: record({ NetPrice: positiveAmount, Currency: string }),
+  PensionLabel: plainText,
+  RoomPricing: record({ NetPrice: positiveAmount, Currency: isoCode }),
   CancellationPolicy,
 });
 /** The fields of a stay, of which each reply has some. If there are several stays, the first has the details. */
@@ -239,8 +240,8 @@ export const formatRoomsAndGuests = (
 
 export const HotelBasket = record({
   BasketId: id,
-  CustomerCurrency: string,
-  ChargeCurrency: string,
+  CustomerCurrency: isoCode,
+  ChargeCurrency: isoCode,
   Products: withDefault(list(HotelProduct), []),
   Guests: withDefault(list(HotelGuest), []),
   CreditCardPayments: withDefault(list(CreditCardPayment), []),

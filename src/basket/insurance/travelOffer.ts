@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { handleApiError } from '@/core/errors';
 import { type Observable, useObservable } from '@/core/observable';
-import { amount, list, number, record, string, unknown, type ValueOf, withDefault } from '@/core/reply';
+import { amount, isoCode, list, number, record, string, unknown, type ValueOf, withDefault } from '@/core/reply';
 import { createRequestGuard } from '@/core/requestGuard';
 import { Error as ServerError } from '@/core/serverError';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
@@ -21,7 +21,7 @@ const CoverPart = record({
 });
 export const TravelInsuranceQuote = record({
   ChargeAmount: amount,
-  ChargeCurrency: string,
+  ChargeCurrency: isoCode,
   InsuredCount: number,
   DynamicContent: record({
     /** `Declaration`: texts by name. */

@@ -2,6 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 import { toDay, toSlashDate } from '@/core/day';
 import { handleApiError } from '@/core/errors';
 import type { Observable } from '@/core/observable';
+import { toStoredPhone } from '@/core/phoneNumber';
 import { type Id, isSameId, list, localTime, record, string } from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import { queryApi } from '@/core/session';
@@ -91,11 +92,9 @@ export const toTraveller = (entry: BasketPassenger): Partial<IdentityModel> => {
     passportDate: PassportValidDate && !isPassportDateNoLimit ? toDay(PassportValidDate) : undefined,
   };
 };
-/** Accepts "0090-532…" and "+90-532…". */
-export const toContact = ({ MobilePhoneNumber, Email }: BasketPassenger): ContactModel => {
-  const [code = '', phone] = (MobilePhoneNumber ?? '').split('-');
-  const zipCode = code.includes('+') ? code : `+${code.slice(2)}`;
-  return ContactModel({ email: Email ?? '', ...(phone && { zipCode, phone }) });
+export const toContact = ({ MobilePhoneNumber = '', Email = '' }: BasketPassenger): ContactModel => {
+  const [zipCode, phone] = toStoredPhone(MobilePhoneNumber).split('-');
+  return ContactModel({ email: Email, ...(phone && { zipCode, phone }) });
 };
 
 export const fillTraveller =

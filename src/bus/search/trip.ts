@@ -4,6 +4,7 @@ import {
   amount,
   boolean,
   id,
+  isoCode,
   list,
   localTime,
   number,
@@ -53,7 +54,7 @@ const tripFields = record({
   TripDuration: record({ MinDuration: number, MaxDuration: number }),
   CancellationPolicy: record({ IsAllowed: boolean, MinutesBeforeTrip: number }),
   Stopovers: withDefault(list(record({ Name: required(plainText), Time: withDefault(localTime, '') })), []),
-  PaxPrices: required(list(record({ Total: required(amount), Currency: required(string), LoyaltyPoint: amount }))),
+  PaxPrices: required(list(record({ Total: required(amount), Currency: required(isoCode), LoyaltyPoint: amount }))),
   /** Departs in the night after the searched day. The seat allocation returns it. */
   IsNextNight: unknown,
   /** Two buses with a guaranteed connection. */

@@ -13,6 +13,7 @@ import {
   completeList,
   type Id,
   id,
+  isoCode,
   isSameId,
   list,
   localTime,
@@ -68,7 +69,7 @@ type RawLeg = ValueOf<typeof RawLeg>;
 const RawItem = record({
   Id: required(id),
   ReferenceId: id,
-  Currency: required(string),
+  Currency: required(isoCode),
   /** "RT": round trip. */
   TripType: string,
   /** Only if both directions have one price. */

@@ -7,9 +7,9 @@ export const texts: Texts = {
   FlightPleaseSelectDepartureFlight: ['Gidiş uçuşunu seç', 'Choose your outbound flight', 'Hinflug wählen'],
   FlightPleaseSelectReturnFlight: ['Dönüş uçuşunu seç', 'Choose your return flight', 'Rückflug wählen'],
   FlightAskOnUserChangedReturnDate: [
-    'Dönüş tarihini değiştirirsen yeniden arama yapılır ve seçtiğin gidiş uçuşu silinir. Devam edilsin mi?',
-    'If you change the return date, we’ll search again and you’ll need to choose your outbound flight again. Continue?',
-    'Wenn Sie das Rückreisedatum ändern, suchen wir neu und Sie wählen den Hinflug noch einmal. Fortfahren?',
+    'Dönüş tarihini değiştirirsen yeniden arama yapılır. Gidiş uçuşunu seçtiysen yeniden seçmen gerekir. Devam edilsin mi?',
+    'If you change the return date, we’ll search again. If you have chosen an outbound flight, you’ll need to choose it again. Continue?',
+    'Wenn Sie das Rückreisedatum ändern, suchen wir neu. Haben Sie schon einen Hinflug gewählt, wählen Sie ihn noch einmal. Fortfahren?',
   ],
   FlightPriceChartSeeCheapest: ['En ucuz günleri gör', 'See the cheapest days', 'Günstigste Tage ansehen'],
 

@@ -1,6 +1,7 @@
 import {
   amount,
   boolean,
+  isoCode,
   list,
   localTime,
   number,
@@ -24,7 +25,7 @@ const CheapFlight = record({
   OutgoingDepartureDate: required(localTime),
   ImageURL: string,
   Price: required(amount),
-  Currency: required(string),
+  Currency: required(isoCode),
 });
 export type CheapFlight = ValueOf<typeof CheapFlight>;
 const CheapFlightsResponse = record({ CheapFlights: list(CheapFlight) });
@@ -78,7 +79,7 @@ const HotDeal = record({
   DurationInMinutes: number,
   NumStops: number,
   AdultNetFare: required(amount),
-  Currency: required(string),
+  Currency: required(isoCode),
   AvailableSeat: number,
   IsRefundable: boolean,
 });

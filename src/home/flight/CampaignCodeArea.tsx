@@ -6,7 +6,7 @@ import { type Thunk, useDispatch, useSelector } from '@/core/state';
 import { userLanguage } from '@/core/user';
 import { setCampaignCode } from '@/criteria/flightForm';
 import { useSearchForm } from '@/criteria/searchForm';
-import { getStaticContent } from '@/criteria/staticContent';
+import { getStaticText } from '@/criteria/staticContent';
 import { FormInput } from '@/ui/FormInput';
 import { Html } from '@/ui/Html';
 import { LoadError } from '@/ui/LoadError';
@@ -19,9 +19,9 @@ import { LormoImages, Palette, Spacing, Typography } from '@/ui/theme';
 const getDetailContent =
   (languageCode: string): Thunk<Promise<string | undefined>> =>
   async (dispatch) => {
-    const { failure, data } = await getStaticContent(languageCode, 'DiscountPage');
+    const { failure, data } = await getStaticText(languageCode, 'DiscountPage', 'indirimli-ucak-bileti', 'Paragraph');
     if (failure) void dispatch(handleApiError(failure, 'getDetailContent', undefined, true));
-    return data?.contentOf('indirimli-ucak-bileti', 'Paragraph');
+    return data;
   };
 
 export function CampaignCodeArea() {

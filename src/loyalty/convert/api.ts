@@ -1,5 +1,16 @@
 import validator from 'card-validator';
-import { amount, boolean, type Id, id, record, string, transform, type ValueOf, withDefault } from '@/core/reply';
+import {
+  amount,
+  boolean,
+  type Id,
+  id,
+  isoCode,
+  record,
+  string,
+  transform,
+  type ValueOf,
+  withDefault,
+} from '@/core/reply';
 import { post, type SecurityHeaderModel } from '@/core/requests';
 import {
   URL_3D_RETURN_URL,
@@ -21,7 +32,7 @@ const CardPoints = transform(
   record({
     Program: string,
     Point: withDefault(amount, 0),
-    Currency: string,
+    Currency: isoCode,
     /** Saved in another account. */
     CardExists: boolean,
     /** Excluded from monthly conversions. */

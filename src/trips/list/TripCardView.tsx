@@ -28,7 +28,7 @@ function getActions({
   productId,
   pnr,
   cancelRequest,
-  heldUntil,
+  isHeld,
   isBought,
   isUpcoming,
 }: TripCard): readonly Action[] {
@@ -37,7 +37,7 @@ function getActions({
     const refund = openRefundOperations({ basketId, productId, product: tab });
     return isUpcoming ? [show, { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', thunk: refund }] : [show];
   }
-  if (heldUntil && cancelRequest)
+  if (isHeld && cancelRequest)
     return [
       { key: 'FlightPayment', thunk: navigate('Payment', { basketId }), isMain: true },
       { key: 'FlightCancel2', thunk: cancelReserve(cancelRequest) },

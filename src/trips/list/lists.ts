@@ -4,6 +4,7 @@ import {
   amount,
   type Id,
   id,
+  isoCode,
   list,
   localTime,
   number,
@@ -47,7 +48,7 @@ const productFields = {
   FirstName: withDefault(string, ''),
   LastName: withDefault(string, ''),
   TotalAmount: amount,
-  Currency: string,
+  Currency: isoCode,
 };
 const BookedProduct = record({
   ...productFields,

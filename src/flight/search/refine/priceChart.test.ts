@@ -100,12 +100,12 @@ test.each([
   ],
   ['halves fares below half of the first cell', [[200, 90]], [100], [100, 45]],
   [
-    'no flights on the first day',
+    'no return on the first day',
     [
       [0, 220],
-      [180, 240],
+      [0, 240],
     ],
-    [0, 90],
+    [110, 120],
     [0, 110],
   ],
 ])('splits combined fares: %s', (_, Prices, departures, returns) => {
