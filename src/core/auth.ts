@@ -1,4 +1,4 @@
-import { id, record, string, type ValueOf } from './reply';
+import { id, isoCode, record, string, type ValueOf } from './reply';
 import { post, type Reply, type SecurityHeaderModel } from './requests';
 import { isError } from './serverError';
 import { URL_ANONYMOUS_LOGIN, URL_B2C_LOGIN, URL_B2C_SIGNUP } from './settings';
@@ -28,7 +28,7 @@ const SignInBody = record({
   UserId: id,
   CountryCode: string,
   LanguageCode: string,
-  CurrencyCode: string,
+  CurrencyCode: isoCode,
   BasketId: id,
   DeviceId: id,
 });

@@ -308,6 +308,13 @@ test('a silent sign-in keeps the chosen language and currency', async () => {
   expect(client.user()).toMatchObject({ languageCode: 'de', currencyCode: 'SAR' });
 });
 
+test('signing in ignores the account’s currency if the app lacks it', async () => {
+  const client = startClient();
+  api.answers.B2CLogin = createSessionResponse('member', { UserId: 5, CurrencyCode: 'GBP' });
+  await signIn(client);
+  expect(client.user()).toMatchObject({ loginStatus: 2, currencyCode: 'TRY' });
+});
+
 test('reloads missing member details, but only when they are needed', async () => {
   const client = startClient();
   api.answers.userDetail = [{ body: '<html>' }, { body: member }];

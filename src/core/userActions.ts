@@ -19,7 +19,7 @@ import { loadSession, removeSession, setAutoLogin, setSecurityHeader, setSession
 import { APP_STORE_ANDROID, APP_STORE_IOS, GOOGLE_CLIENT } from './settings';
 import type { Thunk } from './state';
 import { openUrl } from './systemLinks';
-import { AuthData, AuthType, LoginStatus, RateActionType, type UserModel, userIsMember } from './user';
+import { AuthData, AuthType, currencies, LoginStatus, RateActionType, type UserModel, userIsMember } from './user';
 import * as setters from './userStore';
 import { wait } from './wait';
 
@@ -45,7 +45,9 @@ const applyLoginResult =
     const { LanguageCode, CountryCode, CurrencyCode } = account;
     if (isUserInitiated && LanguageCode) dispatch(setters.setLanguage(LanguageCode));
     if (isUserInitiated && CountryCode) dispatch(setters.setCountryCode(CountryCode));
-    if (isUserInitiated && CurrencyCode) dispatch(setters.setCurrency(CurrencyCode));
+    // The web site may offer more currencies, which can't be chosen or converted here
+    const currency = currencies.find((code) => code === CurrencyCode);
+    if (isUserInitiated && currency) dispatch(setters.setCurrency(currency));
     dispatch(setters.setLoginStatus(user.loginStatus));
     dispatch(setters.setEmail(user.email));
     dispatch(setters.setPassword(user.password));
