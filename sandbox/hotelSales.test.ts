@@ -158,7 +158,6 @@ test('no longer offers free cancellation after the last free day', async () => {
   const fee = policy.CancellationPenalties.CancellationPrice;
   const [room] = (await call(`${stays}/book`, { BasketId }, session)).json.Products[0].Rooms;
   expect(room.CancellationPolicy).toEqual(policy);
-  expect(room.ReservedRoom.CancellationPolicy.Description).toContain(`İptal ücreti ${fee} TL`);
   await call(`${stays}/CancelBook`, { BasketId, CancellationPrice: fee }, session);
   const { entries, faults } = await ledger(session);
   expect([entries.at(-1), faults]).toMatchObject([{ amount: expect.closeTo(fee - price.NetPrice) }, []]);

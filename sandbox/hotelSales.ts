@@ -4,7 +4,7 @@ import { now } from './clock';
 import { inLanguage } from './content/language';
 import { reduceEarnedPoints } from './earnedPoints';
 import { createBookingCode } from './flightReservation';
-import { createHotelBasket, getCurrentPolicy, type HotelPart, newGuid } from './hotelStays';
+import { createHotelBasket, type HotelPart, isFreeToCancel, newGuid } from './hotelStays';
 import {
   amenities,
   countNights,
@@ -87,7 +87,7 @@ function createHotelRow(call: Call<unknown>, hotel: Hotel, search: Search, curre
     Amenities: createAmenityRows(hotel.amenities, language),
     Opportunities: hotel.opportunities.map((Name) => ({ Name })),
     RoomQuota: hotel.quota && countFreeRooms(call, hotel, search),
-    CancellationPolicies: { IsRefundable: getCurrentPolicy(policy, now(call.key)).IsRefundable },
+    CancellationPolicies: { IsRefundable: isFreeToCancel(policy, now(call.key)) },
     Room: { RoomItems: [{ RoomPrice: { Pricing: { NetPrice: net, GrossPrice: gross, Currency: currency } } }] },
   };
 }

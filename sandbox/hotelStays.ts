@@ -62,43 +62,23 @@ function getFeeStart(policy: Policy) {
 }
 const hasFeeNow = (policy: Policy, time: number) =>
   policy.CancellationPenalties.CancellationPrice > 0 && time >= getFeeStart(policy);
-/** The policy at a given time: not refundable once cancelling costs a fee. */
-export const getCurrentPolicy = (policy: Policy, time: number): Policy => ({
-  ...policy,
-  IsRefundable: policy.IsRefundable && !hasFeeNow(policy, time),
-});
+export const isFreeToCancel = (policy: Policy, time: number) => policy.IsRefundable && !hasFeeNow(policy, time);
 
-type Conditions = 'free' | 'until' | 'over' | 'fixed';
-const conditions: InLanguages<Readonly<Record<Conditions, (day: string, fee: string) => string>>> = {
+/** The hotel's own terms. */
+const hotelTerms: InLanguages<{ readonly refundable: string; readonly fixed: string }> = {
   tr: {
-    free: () => '<p>Giriş gününün sonuna kadar ücretsiz iptal edebilirsin.</p>',
-    until: (day, fee) => `<p>${day} 23:00’e kadar iptal <b>ücretsiz</b>, sonrasında ${fee}.</p>`,
-    over: (day, fee) => `<p>Ücretsiz iptal ${day} 23:00’te sona erdi. İptal ücreti ${fee}.</p>`,
-    fixed: () => '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
+    refundable: '<p>Haber vermeden gelmezsen <b>tüm konaklama</b>, vergiler dahil, ücretlendirilir.</p>',
+    fixed: '<p>Bu fiyatla alınan oda <b>iptal edilemez.</b></p>',
   },
   en: {
-    free: () => '<p>You can cancel free of charge until the end of the day you check in.</p>',
-    until: (day, fee) => `<p>Cancelling is <b>free</b> until ${day}, 23:00, and costs ${fee} after that.</p>`,
-    over: (day, fee) => `<p>Free cancellation ended on ${day} at 23:00. Cancelling costs ${fee}.</p>`,
-    fixed: () => '<p>A room at this price <b>can’t be cancelled.</b></p>',
+    refundable: '<p>If you don’t arrive, <b>the whole stay</b>, including taxes, is charged.</p>',
+    fixed: '<p>A room at this price <b>can’t be cancelled.</b></p>',
   },
   de: {
-    free: () => '<p>Sie können bis zum Ende des Anreisetags kostenlos stornieren.</p>',
-    until: (day, fee) =>
-      `<p>Bis ${day}, 23:00 Uhr, ist die Stornierung <b>kostenlos</b>, danach kostet sie ${fee}.</p>`,
-    over: (day, fee) => `<p>Kostenlos stornierbar war bis ${day}, 23:00 Uhr. Die Stornierung kostet ${fee}.</p>`,
-    fixed: () => '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
+    refundable: '<p>Bei Nichtanreise wird <b>der gesamte Aufenthalt</b>, inklusive Steuern, berechnet.</p>',
+    fixed: '<p>Ein Zimmer zu diesem Preis <b>lässt sich nicht stornieren.</b></p>',
   },
 };
-function formatConditions(policy: Policy, time: number, language: string) {
-  const { CancellationPrice, Currency, Deadline } = policy.CancellationPenalties;
-  const sentences = inLanguage(conditions, language);
-  if (!policy.IsRefundable) return sentences.fixed('', '');
-  if (!CancellationPrice || !Deadline) return sentences.free('', '');
-  const day = new Date(Date.parse(Deadline.slice(0, 10)) - 86_400_000).toISOString().slice(0, 10);
-  const fee = `${CancellationPrice} ${Currency === 'TRY' ? 'TL' : Currency}`;
-  return sentences[hasFeeNow(policy, time) ? 'over' : 'until'](day.split('-').reverse().join('.'), fee);
-}
 
 export function createHotelBasket(booking: Booking, language: string) {
   const { id, state, currency, travellers, codes } = booking;
@@ -113,7 +93,6 @@ export function createHotelBasket(booking: Booking, language: string) {
     AccommodationTax: stay.tax,
     IsTaxIncluded: !stay.tax,
   };
-  const time = now(booking.key);
   return {
     BasketId: id,
     CustomerCurrency: currency,
@@ -149,7 +128,9 @@ export function createHotelBasket(booking: Booking, language: string) {
             ReservedRoom: {
               RoomName: inLanguage(stay.room, language),
               PensionName: inLanguage(stay.board, language),
-              CancellationPolicy: { Description: formatConditions(stay.policy, time, language) },
+              CancellationPolicy: {
+                Description: inLanguage(hotelTerms, language)[stay.policy.IsRefundable ? 'refundable' : 'fixed'],
+              },
             },
           },
         ],

@@ -33,6 +33,7 @@ test.each<[string, Reader<unknown>, unknown, unknown]>([
   ['reads "false" as false', boolean, 'false', false],
   ['drops any other string as a boolean', boolean, 'no', undefined],
   ['strips HTML from a name', plainText, '<b>Mavi &amp; Co</b>', 'Mavi & Co'],
+  ['separates paragraphs, but no styles', plainText, '<p>1 <b>gece</b>, 2 kişi</p><br/>Vergi', '1 gece, 2 kişi Vergi'],
   ['adds the T to a time', localTime, '2026-12-25 07:40', '2026-12-25T07:40'],
   ['reads a Turkish date', localTime, '25.12.2026 07:40:00', '2026-12-25T07:40:00'],
   ['ignores the zone of a local time', localTime, '2026-12-25T07:40:00.0000000+03:00', '2026-12-25T07:40:00'],

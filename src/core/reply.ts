@@ -32,7 +32,9 @@ export const string: Reader<string | undefined> = (value) =>
 export const plainText: Reader<string | undefined> = (value) => {
   const text = string(value);
   if (!text || !/[<&]/.test(text)) return text;
-  return decodeHtmlEntities(text.replace(/<\/?[a-z][^>]*>/gi, ' '))
+  // Other tags separate words
+  const withoutStyles = text.replace(/<\/?(b|i|u|em|strong|small|span|font|a)\b[^>]*>/gi, '');
+  return decodeHtmlEntities(withoutStyles.replace(/<\/?[a-z][^>]*>/gi, ' '))
     .replace(/\s+/g, ' ')
     .trim();
 };

@@ -48,7 +48,7 @@ test('omits an included tax and reports a refunded stay', () => {
 
 test('strips markup from the cancellation text and accepts replies without rooms', () => {
   const ReservedRoom = { CancellationPolicy: { Description: '<p><b>Free</b> until <i>noon</i>.</p>' } };
-  expect(read('paid', { Rooms: [{ ...room!, ReservedRoom }] }).cancellationText).toBe('Free until noon .');
+  expect(read('paid', { Rooms: [{ ...room!, ReservedRoom }] }).cancellationText).toBe('Free until noon.');
   expect(read('ticket', { Rooms: undefined, District: '' })).toMatchObject({
     hotelName: product!.HotelName,
     place: 'İzmir',
