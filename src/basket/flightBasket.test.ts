@@ -30,6 +30,11 @@ test.each<[string, object, object]>([
   ['an unreadable passenger', { Passengers: [null, 'Ada', ...reply.Passengers] }, {}],
   ['an unreadable product', { Products: [{ Id: null }, ...reply.Products] }, {}],
   [
+    'a flight that was cancelled before paying',
+    { Products: [{ ...reply.Products[0], Id: 2, FlightStatus: 'ReservationCanceled' }, ...reply.Products] },
+    {},
+  ],
+  [
     'nonsense in optional fields',
     { RouteLegs: 'IST', FlightProductNotices: [], HasZelviFlight: {} },
     { routeLegs: [] },

@@ -21,6 +21,18 @@ test('assigns tickets of each product to travellers by position, adults first', 
   ]);
 });
 
+test('assigns seats of a second bus by sex, in whatever order they are', () => {
+  const product = (Id: number, ...seats: readonly number[]) => ({
+    Id,
+    Tickets: seats.map((SeatGender, at) => ({ Id: Id * 10 + at, PaxType: 0, SeatGender })),
+  });
+  const travellers = PassengerInfoModel([product(1, 2, 1), product(2, 1, 2)]);
+  expect(travellers.map(({ tickets }) => tickets.map(({ ticketId }) => ticketId))).toEqual([
+    [10, 21],
+    [11, 20],
+  ]);
+});
+
 const fields = {
   ...inputRules,
   flightName: getTicketNameRule('flight', 'TR'),

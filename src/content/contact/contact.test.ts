@@ -24,3 +24,13 @@ test('sends a message with its subject and booking code', async () => {
     message: 'PNR: AB12CD\n\nHello',
   });
 });
+
+test('loads the English page if there is none in German, and keeps the ids of subjects without a text', async () => {
+  const { getContact }: typeof import('./contact') = require('./contact');
+  const subject = (Key: string, Value: string) => ({ Key, ContentGroupValues: [{ Value }] });
+  const subjects = [subject('SubjectContent-1', ''), subject('SubjectContent-2', 'Refunds')];
+  const page = { ContentParts: [{ ContentGroupKeys: [] }, { ContentGroupKeys: subjects }] };
+  api.answers.content = [{ body: { ContentParts: [] } }, { body: page }];
+  expect((await getContact('de')).data?.subjectList).toEqual(['', '', 'Refunds']);
+  expect(api.getCallsTo('content').map(({ text }) => JSON.parse(text).languageCode)).toEqual(['de', 'en']);
+});

@@ -66,6 +66,11 @@ test('ignores the packages of a direction marked "BU"', () => {
   const products = [{ Legs: [leg('BU')] }, { Legs: [leg('A')] }] as never;
   expect(getPackageLists(products).map(({ packages }) => packages.length)).toEqual([0, 1]);
 });
+test('offers packages once for each direction, also if it has several tickets', () => {
+  const leg = (RouteLegId: number, MarketingAirline: string) => ({ Segments: [{ RouteLegId, MarketingAirline }] });
+  const products = [{ Legs: [leg(1, 'TK')] }, { Legs: [leg(1, 'LH')] }, { Legs: [leg(2, 'OS')] }] as never;
+  expect(getPackageLists(products).map(({ company }) => company)).toEqual(['TK', 'OS']);
+});
 
 test('converts prices to the user currency and returns everything else as received', () => {
   const allowance = { Amount: '10', Unit: 4, Dimension: { MaxHeight: '55', MaxWeight: 8 } };
