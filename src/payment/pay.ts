@@ -182,8 +182,7 @@ const startPayment =
     });
     const reply = await dispatch(start);
     if (reply.failure !== priceChanged || !purchase.code || !isFormOpen()) return reply;
-    await dispatch(purchase.code.restore());
-    return dispatch(start);
+    return (await dispatch(purchase.code.restore())) ? dispatch(start) : { failure: priceChanged };
   };
 
 const payWithCard: PaymentStep = (id, purchase, choice) => async (dispatch) => {

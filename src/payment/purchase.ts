@@ -42,11 +42,14 @@ export interface CampaignCode {
   readonly code: string;
   /** The discounted fare in the basket's currency; absent without a code. */
   readonly total?: Money;
-  /** Returns 'verifyPhone' if the code requires a verified phone: call it again after that. */
-  readonly apply: (code: string) => Thunk<Promise<'verifyPhone' | undefined>>;
+  /** Returns the new total, or 'verifyPhone' if the code requires a verified phone: call it again after that. */
+  readonly apply: (code: string) => Thunk<Promise<Money | 'verifyPhone' | undefined>>;
   readonly remove: () => Thunk<unknown>;
-  /** Applies or removes the code again, since another browser tab may have changed it. */
-  readonly restore: () => Thunk<Promise<unknown>>;
+  /**
+   * Applies or removes the code again, since another browser tab may have changed it. Returns false if the total is no
+   * longer the same.
+   */
+  readonly restore: () => Thunk<Promise<boolean>>;
 }
 
 /** Payment data of a product. Amounts are in the user's currency. */
