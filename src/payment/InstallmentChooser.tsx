@@ -75,7 +75,7 @@ function PlansLoader({ basket }: Pick<Purchase, 'basket'>) {
   const [hasLoaded, setLoaded] = useState<boolean>();
   const load = async () => {
     setLoaded(undefined);
-    setLoaded(await dispatch(loadPlans(basket?.())));
+    setLoaded(await dispatch(loadPlans(basket?.(), true)));
   };
   const loadOnMount = useEffectEvent(load);
   useEffect(() => void loadOnMount(), []);

@@ -36,21 +36,25 @@ export const getPaymentContext =
     getPointsWorth: (points) => dispatch(pointToPrice(points)),
   });
 
-/** The fare of the basket when its plans were loaded. */
+/** The fare of the basket when the form got its price. */
 let plannedFare: Money | undefined;
-/** False if the fare has changed since the plans were loaded, such as by a campaign code in another tab. */
+/** False if the fare has changed since then, such as by a campaign code in another tab. */
 export const isCurrentFare = (fare?: Money) =>
   fare?.currency !== plannedFare?.currency || fare?.amount === plannedFare?.amount;
 const nextPlans = createRequestGuard();
-/** Loads the installment plans. Call it whenever the total changes. Returns false on an error. */
-export const loadPlans = (basket?: StoredRequest): Thunk<Promise<boolean>> =>
+/**
+ * Loads the installment plans. Call it whenever the total changes. Returns false on an error. `isSamePrice`: the form
+ * still shows its earlier price, even if that of the basket has changed.
+ */
+export const loadPlans = (basket?: StoredRequest, isSamePrice = false): Thunk<Promise<boolean>> =>
   trackRefresh(async (dispatch, getState) => {
     const isNewest = nextPlans();
     dispatch(SET_PLANS([]));
-    plannedFare = undefined;
+    const shownFare = isSamePrice ? plannedFare : undefined;
+    plannedFare = shownFare;
     const { currencyCode: currency } = getState().SessionTracer.user;
     const loadBasketPlans = callWithBasket(basket, (loaded) => {
-      plannedFare = loaded?.fare;
+      if (loaded?.fare.currency !== shownFare?.currency) plannedFare = loaded?.fare;
       return queryApi(getInstallments, { currency });
     });
     const { data } = await dispatch(loadBasketPlans);

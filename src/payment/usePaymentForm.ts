@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useObservable } from '@/core/observable';
 import { type RootState, useDispatch, useSelector } from '@/core/state';
 import { useMemberDetails } from '@/core/useMemberDetails';
@@ -39,8 +39,11 @@ export function usePaymentForm(purchase: Purchase): ObservableForm {
   const { basketId, contact, pointsLimit, code, plans, card } = purchase;
   // Reload the plans for another basket or total; old ones must not be used
   const totalKey = basketId && plans ? [basketId, currency, isMember, code?.total?.amount].join() : '';
+  const priceKey = [basketId, code?.total?.amount].join();
+  const loadedPrice = useRef('');
   const reload = useEffectEvent(() => {
-    void dispatch(loadPlans(purchase.basket?.()));
+    void dispatch(loadPlans(purchase.basket?.(), loadedPrice.current === priceKey));
+    loadedPrice.current = priceKey;
     void dispatch(refreshCampaign(form, purchase));
   });
   useEffect(() => {
