@@ -33,7 +33,7 @@ const CardPoints = transform(
     Program: string,
     Point: withDefault(amount, 0),
     Currency: isoCode,
-    /** Saved in another account. */
+    /** Already saved, in this or another account. */
     CardExists: boolean,
     /** Excluded from monthly conversions. */
     DoesProgramExcluded: boolean,
