@@ -5,6 +5,7 @@ import {
   expect,
   getCurrentRoute,
   getSecretNames,
+  getUser,
   navigate,
   openHome,
   type Sandbox,
@@ -201,9 +202,12 @@ test('after closing the app on the bank page, a change is completed and card poi
   await fillCardPoints(page);
   await press(page, 'Çevir');
   await expectBankPage(page);
+  const getPoints = async () => (await getUser(page)).lormoPoint.TotalUsablePoint ?? 0;
+  const points = await getPoints();
+  expect(points).toBeGreaterThan(0);
   await approveLater(page, closeApp);
-  await navigate(page, 'PointHistory');
-  await expect(page.getByText('+10', { exact: true })).toBeVisible({ timeout: 40_000 });
+  await expect(popup(page)).toContainText('Kart puanların çevrildi', { timeout: 40_000 });
+  await expect.poll(getPoints).toBeCloseTo(points + 10, 2);
 });
 
 test('a guest who pays a reservation found by its code is notified, even after their session has ended', async ({
