@@ -92,7 +92,11 @@ function signIn(call: Call<Login>, traveller?: Traveller): HttpResponse {
   };
   return {
     headers: { 'lormo-session-id': session.id, 'lormo-session-token': createToken(session.id) },
-    body: { ...user, DeviceId: hashDevice(device) },
+    body: {
+      ...(getReplyForm(call.headers).hasGuestIds && { UserId: newId(call.key) }),
+      ...user,
+      DeviceId: hashDevice(device),
+    },
   };
 }
 

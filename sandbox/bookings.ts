@@ -74,6 +74,8 @@ export interface Booking {
   /** The member's id; guests are identified by `device`. */
   owner?: number;
   readonly device: string;
+  /** The session that started it. */
+  readonly sessionId?: string;
   /** The traveller's currency, in which the total is charged. */
   currency: string;
   /** Booking codes: with a surname they open the booking without an account. */

@@ -32,6 +32,8 @@ export interface ReplyForm {
   readonly hasRequestedPartsOnly: boolean;
   /** Refuses to change the passengers of reserved bus seats, and their contact. */
   readonly hasFixedPassengers: boolean;
+  /** Gives guests an id, too, and opens their baskets only in the session that made them. */
+  readonly hasGuestIds: boolean;
 }
 const lostBasketErrors = [
   ['ErrorCodeBooking', 'SessionActiveBasketNullInCheckout'],
@@ -53,6 +55,7 @@ const simpleForm: ReplyForm = {
   omitsRequestedId: false,
   hasRequestedPartsOnly: false,
   hasFixedPassengers: false,
+  hasGuestIds: false,
 };
 /** Draws a form from the header `reply-seed`, which tests send. The same seed always gives the same form. */
 export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders): ReplyForm {
@@ -76,6 +79,7 @@ export function getReplyForm({ 'reply-seed': seed = '0' }: IncomingHttpHeaders):
     omitsRequestedId: choose(),
     hasRequestedPartsOnly: choose(),
     hasFixedPassengers: choose(),
+    hasGuestIds: choose(),
   };
 }
 

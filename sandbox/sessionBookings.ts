@@ -4,6 +4,7 @@ import { keyedStore } from './keyedStore';
 import { getReplyForm } from './replyForms';
 import { runOnce } from './runOnce';
 import { takeScenario } from './scenarios';
+import { isEnded } from './sessions';
 
 /** The booking that each session has started or loaded last. Payments apply to it, since they don't name a booking. */
 const activeBookingIds = keyedStore('activeBookings', () => ({}) as Record<string, number>);
@@ -15,7 +16,12 @@ export function startBooking(call: Call<unknown>, parts: NewBooking): Booking {
   const { key, session } = call;
   const before = findActiveBooking(call);
   if (before?.state === 'held') changeState(before, 'cancelled', 'another choice');
-  const booking = addBooking(key, { owner: session.traveller?.id, device: session.device, ...parts });
+  const booking = addBooking(key, {
+    owner: session.traveller?.id,
+    device: session.device,
+    sessionId: session.id,
+    ...parts,
+  });
   activeBookingIds(key)[session.id] = booking.id;
   return booking;
 }
@@ -57,10 +63,14 @@ export function transferBooking(key: string, from: string | undefined, to: { id:
 /** Ignores case and accents, which people often leave out. */
 const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
 /** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
-export const canAccess = ({ key, session }: Call<unknown>, { id, owner, device }: Booking) =>
+export const canAccess = ({ key, session, headers }: Call<unknown>, { id, owner, device, sessionId }: Booking) =>
   activeBookingIds(key)[session.id] === id ||
   !!openedBookingIds(key)[session.id]?.includes(id) ||
-  (owner ? owner === session.traveller?.id : device !== '' && device === session.device);
+  (owner
+    ? owner === session.traveller?.id
+    : device !== '' &&
+      device === session.device &&
+      (!getReplyForm(headers).hasGuestIds || sessionId === session.id || isEnded(sessionId)));
 /** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
 export function findBooking(
   call: Call<unknown>,

@@ -46,6 +46,7 @@ export function findSession(id: string, token: string): Session | undefined {
   sessions.set(id, revived);
   return revived;
 }
+export const isEnded = (id = '') => ended.has(id);
 /** A key, device or session id; absent: all. */
 export function endSessions(target?: string): number {
   let count = 0;

@@ -24,7 +24,7 @@ const signIn: Fields = {
 };
 
 export const accounts: Replies = {
-  '/v1/accounts/auth/AnonymousLogin': { DeviceId: 'id' },
+  '/v1/accounts/auth/AnonymousLogin': { 'UserId?': 'id', DeviceId: 'id' },
   '/v1/accounts/auth/B2CLogin': signIn,
   '/v1/accounts/auth/B2CSignUp': signIn,
   '/v1/accounts/user/userDetail': {
