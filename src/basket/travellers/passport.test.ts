@@ -15,15 +15,16 @@ test.each([
 });
 
 test.each([
-  ['confirms it', { Success: true }],
-  ['sends an empty reply', ''],
-])("updates a booked passenger's passport in a new session if the server %s", async (_, body) => {
+  ['confirms it', true, { Success: true }],
+  ['sends an empty reply', true, ''],
+  ["doesn't confirm it", false, {}],
+])('if the server %s, updating a passport in a new session returns %s', async (_, isDone, body) => {
   const expired = createErrorResponse('ErrorCodeAll', 'AuthenticationError');
   api.answers.updatePassengerPassportInfo = [expired, { body }];
   const { dispatch } = startClient();
   const { updatePassportInfo }: typeof import('./passport') = require('./passport');
   const passport = { passportNo: 'C01', passportDate: '2030-01-31', countryCode: 'DE' };
-  expect(await dispatch(updatePassportInfo({ passport, passengerId: '12' }))).toBe(true);
+  expect(await dispatch(updatePassportInfo({ passport, passengerId: '12' }))).toBe(isDone);
   expect(JSON.parse(api.getCallsTo('updatePassengerPassportInfo')[0]!.text)).toEqual({
     AppVersion: expect.any(Number),
     PassengerPassportInfos: [
