@@ -60,6 +60,14 @@ test('merges pages without duplicates and skips hotels without a price', () => {
   expect(ids(mergeHotels(page(hotel(3, 1, 1), hotel(4, 2, 1)), later).HotelList)).toBe('3 4 6');
 });
 
+test('lists each hotel of a page once, with its lowest price', () => {
+  const { HotelList } = page(hotel(1, 200, 8), hotel(2, 50, 8), { ...hotel(1, 100, 8), HotelId: '1' });
+  expect(HotelList.map(({ HotelId, NetPrice }) => [HotelId, NetPrice])).toEqual([
+    [2, 50],
+    ['1', 100],
+  ]);
+});
+
 test('lists each amenity once', () => {
   const Amenities = ['Pool', 'Wi-Fi', 'Pool'].map((AmenityName) => ({ AmenityName }));
   expect(page({ ...hotel(1, 100, 8), Amenities }).HotelList[0]!.Amenities).toEqual(['Pool', 'Wi-Fi']);
