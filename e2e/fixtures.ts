@@ -128,6 +128,8 @@ export const skipTime = (page: Page, minutes: number) =>
 /** Answers the bank page after the transition, which clicks inside a frame don't wait for. */
 export const answerBank = async (page: Page, answer = 'Onayla') => {
   const button = page.frameLocator('iframe').getByRole('button', { name: answer, exact: true });
+  // Full browsers slow down transitions in background tabs, so that the click misses
+  await page.bringToFront();
   await button.waitFor();
   await page.evaluate(waitForAnimations);
   await button.click();
