@@ -1,6 +1,6 @@
 import type { TravelForm } from '@/basket/travellers/travelForm';
 import { ContactModel, IdentityModel } from '@/basket/travellers/traveller';
-import { createTestApi, startClient } from '@/core/testBed';
+import { createErrorResponse, createTestApi, startClient } from '@/core/testBed';
 
 jest.mock('@/refdata/pickers', () => ({
   getCallingCode: (country: string) => () => (country === 'TR' ? '+90' : '+49'),
@@ -170,6 +170,13 @@ test('sends the passengers with their seats, then pays and books the returned ba
   form.update((old) => ({ ...old, ...corrected }));
   await dispatch(purchase.prepare!());
   expect(JSON.parse(api.getCallsTo('MakePrebook')[1]!.text).Passengers[0].Phone).toBe('+49-1517654321');
+
+  // The server refuses another correction: the last contact stays, and can be paid
+  api.answers.MakePrebook = createErrorResponse('ErrorCodeBooking', 'EmailLengthError');
+  form.update((old) => ({ ...old, contact: ContactModel({ ...corrected.contact, email: 'jonas@example.com' }) }));
+  expect(await dispatch(purchase.prepare!())).toBe(false);
+  expect(form.get().contact).toBe(corrected.contact);
+  expect(await dispatch(purchase.prepare!())).toBe(true);
 });
 
 const priced = (BaseFare?: number, Currency?: string) => ({

@@ -11,9 +11,8 @@ import { Palette, Spacing, Typography } from '@/ui/theme';
 import type { SeatBlock } from './api';
 import {
   canSit,
-  type Deck,
   GetSeatBlockTypeWithId,
-  getDecks,
+  getSeatPlan,
   maxSeats,
   SeatBlockType,
   type SeatChoice,
@@ -26,7 +25,7 @@ const { EmptySeat, TakenSeatMale, TakenSeatFemale, NotAvailable } = SeatBlockTyp
 /** Narrower than a seat, so that the seats are as large as possible. */
 const aisleWidth = 22;
 const frame = 8;
-const getSeatSize = ({ aisles }: Deck, frameWidth: number) => {
+const getSeatSize = (aisles: readonly boolean[], frameWidth: number) => {
   const room = frameWidth - 2 * Spacing.edge - 2 * frame;
   const aisleCount = aisles.filter(Boolean).length;
   return Math.min(58, Math.floor((room - aisleCount * aisleWidth) / (aisles.length - aisleCount)));
@@ -140,54 +139,39 @@ interface Props {
 }
 /** A bus from above, front at the top. Five cells per row fit on every phone. */
 export function SeatMap({ blocks, choice, pendingSeat, onPressSeat }: Props) {
-  const text = useText();
-  const decks = getDecks(blocks);
-  const width = useFrameWidth();
+  const { rows, aisles } = getSeatPlan(blocks);
+  const size = getSeatSize(aisles, useFrameWidth());
   return (
-    <View style={styles.decks} testID="seats">
-      {decks.map((deck, deckIndex) => {
-        const size = getSeatSize(deck, width);
-        return (
-          <View key={deckIndex} style={styles.deck}>
-            {decks.length > 1 && (
-              <Text role="heading" aria-level={2} style={Typography.headline}>
-                {text(deck.isUpper ? 'BusUpperDeck' : 'BusLowerDeck')}
-              </Text>
-            )}
-            <View style={styles.bus}>
-              {deck.rows.map((row, index) => (
-                <View key={index} style={styles.row}>
-                  {row.map((position, at) => {
-                    const { block } = position;
-                    const picture = GetSeatBlockTypeWithId(block.BlockType)?.iconName;
-                    if (block.Number && picture)
-                      return (
-                        <Seat
-                          key={at}
-                          position={position}
-                          size={size}
-                          sex={choice.get(`${block.Reference}`)}
-                          isPending={isSameId(pendingSeat?.Reference, block.Reference)}
-                          isFull={choice.size >= maxSeats}
-                          onPress={onPressSeat}
-                        />
-                      );
-                    return (
-                      <View
-                        key={at}
-                        aria-hidden
-                        style={[styles.seat, { width: deck.aisles[at] ? aisleWidth : size, height: index ? size : 40 }]}
-                      >
-                        {picture && <Image source={ImageAssets[picture]} style={styles.fixture} />}
-                      </View>
-                    );
-                  })}
-                </View>
-              ))}
-            </View>
-          </View>
-        );
-      })}
+    <View style={styles.bus} testID="seats">
+      {rows.map((row, index) => (
+        <View key={index} style={styles.row}>
+          {row.map((position, at) => {
+            const { block } = position;
+            const picture = GetSeatBlockTypeWithId(block.BlockType)?.iconName;
+            if (block.Number && picture)
+              return (
+                <Seat
+                  key={at}
+                  position={position}
+                  size={size}
+                  sex={choice.get(`${block.Reference}`)}
+                  isPending={isSameId(pendingSeat?.Reference, block.Reference)}
+                  isFull={choice.size >= maxSeats}
+                  onPress={onPressSeat}
+                />
+              );
+            return (
+              <View
+                key={at}
+                aria-hidden
+                style={[styles.seat, { width: aisles[at] ? aisleWidth : size, height: index ? size : 40 }]}
+              >
+                {picture && <Image source={ImageAssets[picture]} style={styles.fixture} />}
+              </View>
+            );
+          })}
+        </View>
+      ))}
     </View>
   );
 }
@@ -215,9 +199,8 @@ export function Legend() {
 }
 
 const styles = StyleSheet.create({
-  decks: { gap: Spacing.edge },
-  deck: { alignItems: 'center', gap: 8 },
   bus: {
+    alignSelf: 'center',
     padding: frame - 2,
     borderWidth: 2,
     borderColor: Palette.border,

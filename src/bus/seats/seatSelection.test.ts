@@ -1,8 +1,8 @@
 import type { SeatBlock } from './api';
 import {
   areSamePassengers,
-  getDecks,
   getPriceRange,
+  getSeatPlan,
   keepFreeSeats,
   type SeatChoice,
   selectedSeats,
@@ -25,11 +25,12 @@ const blocks = [
   ...row(free, 99),
 ];
 
-test("builds decks from rows of five, with each seat's position and neighbour", () => {
-  const [lower, upper, ...others] = getDecks(blocks);
-  expect(others).toEqual([]);
-  expect([lower!.isUpper, upper!.isUpper, lower!.aisles]).toEqual([false, true, [false, true, true, false, false]]);
-  const spoken = [...lower!.rows.slice(1), ...upper!.rows]
+test("builds rows of five, with each seat's position and neighbour", () => {
+  const { rows, aisles } = getSeatPlan(blocks);
+  expect(rows.map(({ length }) => length)).toEqual([5, 5, 5, 5, 5, 2]);
+  expect(aisles).toEqual([false, false, true, false, false]);
+  const spoken = rows
+    .slice(1)
     .flat()
     .flatMap(({ block, isWindow, isAisle, neighbour }) =>
       block.Number ? [block.Number, isWindow && 'window', isAisle && 'aisle', neighbour].filter(Boolean).join(' ') : [],
@@ -48,7 +49,6 @@ test("builds decks from rows of five, with each seat's position and neighbour", 
     '11 window aisle',
     expect.any(String),
   ]);
-  expect(getDecks([])).toEqual([]);
 });
 
 const seats = (...chosen: readonly (readonly [string, 'male' | 'female'])[]): SeatChoice =>
