@@ -171,11 +171,12 @@ test('sends the passengers with their seats, then pays and books the returned ba
   await dispatch(purchase.prepare!());
   expect(JSON.parse(api.getCallsTo('MakePrebook')[1]!.text).Passengers[0].Phone).toBe('+49-1517654321');
 
-  // The server refuses another correction: the last contact stays, and can be paid
+  // The server refuses more corrections: the last prebooking stays, and can be paid
   api.answers.MakePrebook = createErrorResponse('ErrorCodeBooking', 'EmailLengthError');
-  form.update((old) => ({ ...old, contact: ContactModel({ ...corrected.contact, email: 'jonas@example.com' }) }));
+  const travellers = [{ ...jonas, name: 'Jona' }, ayse];
+  form.update((old) => ({ ...old, travellers, contact: { ...old.contact, email: 'jona@example.com' } }));
   expect(await dispatch(purchase.prepare!())).toBe(false);
-  expect(form.get().contact).toBe(corrected.contact);
+  expect(form.get()).toMatchObject({ travellers: [jonas, ayse], ...corrected });
   expect(await dispatch(purchase.prepare!())).toBe(true);
 });
 
