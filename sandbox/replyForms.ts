@@ -32,7 +32,7 @@ export interface ReplyForm {
   readonly hasRequestedPartsOnly: boolean;
   /** Refuses to change the passengers of reserved bus seats, and their contact. */
   readonly hasFixedPassengers: boolean;
-  /** Gives guests an id, too, and opens their baskets only in the session that made them. */
+  /** Gives guests an id, too, and opens their baskets only in the session that made them, until it ends. */
   readonly hasGuestIds: boolean;
 }
 const lostBasketErrors = [
