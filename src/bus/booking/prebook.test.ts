@@ -164,6 +164,8 @@ test('sends the passengers with their seats, then pays and books the returned ba
   });
   expect(purchase.complete(0).body).toEqual({ LanguageCode: 'tr', BasketId: 8 });
 
+  // Typed again
+  form.update((old) => ({ ...old, contact: { ...old.contact } }));
   await dispatch(purchase.prepare!());
   expect(api.getCallsTo('MakePrebook')).toHaveLength(1);
   const corrected = { contact: ContactModel({ ...form.get().contact, phone: '1517654321' }) };
