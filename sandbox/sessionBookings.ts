@@ -62,15 +62,21 @@ export function transferBooking(key: string, from: string | undefined, to: { id:
 
 /** Ignores case and accents, which people often leave out. */
 const normalizeName = (name = '') => name.trim().toLocaleUpperCase('tr').normalize('NFD').replace(/\p{M}/gu, '');
+/** Whether the guest of this session made the booking. Some servers refuse it to other sessions of the same device. */
+const isGuestsOwn = ({ session, headers }: Call<unknown>, { device, sessionId }: Booking) =>
+  device !== '' &&
+  device === session.device &&
+  (sessionId === session.id || isEnded(sessionId) || !getReplyForm(headers).hasGuestIds);
 /** Whether the session may read the booking: it is buying it, has opened it by code, or belongs to its owner. */
-export const canAccess = ({ key, session, headers }: Call<unknown>, { id, owner, device, sessionId }: Booking) =>
-  activeBookingIds(key)[session.id] === id ||
-  !!openedBookingIds(key)[session.id]?.includes(id) ||
-  (owner
-    ? owner === session.traveller?.id
-    : device !== '' &&
-      device === session.device &&
-      (!getReplyForm(headers).hasGuestIds || sessionId === session.id || isEnded(sessionId)));
+export const canAccess = (call: Call<unknown>, booking: Booking) => {
+  const { key, session } = call;
+  const { id, owner } = booking;
+  return (
+    activeBookingIds(key)[session.id] === id ||
+    !!openedBookingIds(key)[session.id]?.includes(id) ||
+    (owner ? owner === session.traveller?.id : isGuestsOwn(call, booking))
+  );
+};
 /** Finds a booking that belongs to the caller, or that one of its codes and a surname open. */
 export function findBooking(
   call: Call<unknown>,

@@ -24,12 +24,14 @@ import { getDetails, onContinueClick } from './thunks';
 /** The price for one traveller: "580 TL", or "580 TL - 630 TL" if the free seats cost differently. */
 function usePriceRange(trip: BusTrip, seatMaps: readonly BusTripDetails[] = []) {
   const toDisplayMoney = useDisplayMoney();
-  const format = (amount: number) => formatMoney(toDisplayMoney(Money(round(amount), trip.Currency)));
-  const [lowest, highest] = getPriceRange(seatMaps) ?? [trip.Price, trip.Price];
+  const range = getPriceRange(seatMaps);
+  const { Currency } = range ? seatMaps[0]!.Details : trip;
+  const format = (amount: number) => formatMoney(toDisplayMoney(Money(round(amount), Currency)));
+  const [lowest, highest] = range ?? [trip.Price, trip.Price];
   return lowest === highest ? format(lowest) : `${format(lowest)} - ${format(highest)}`;
 }
 
-/** The trip with the stops and times of its seat maps, which are newer than the search. */
+/** The trip with the stops and times of its seat maps, which are newer than the search. The terms stay the same. */
 function updateTrip(trip: BusTrip, seatMaps: readonly BusTripDetails[] = []): BusTrip {
   const [first, second] = seatMaps.map(({ Details }) => Details);
   if (!first) return trip;
