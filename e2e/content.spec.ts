@@ -163,6 +163,34 @@ test('help pages follow the language and can be reloaded after an error', async 
   await expect(heading).toHaveText('Lormo hakkında');
 });
 
+for (const api of ['navigation', ''])
+  test(`a help page whose frame moved on closes without leaving the app, ${api ? 'with' : 'without'} the Navigation API`, async ({
+    page,
+  }) => {
+    await page.addInitScript((name) => {
+      if (!name) Reflect.deleteProperty(globalThis, 'navigation');
+      // Safari may keep the old `history.state` after going back
+      let { state } = history;
+      for (const method of ['pushState', 'replaceState'] as const) {
+        const write = history[method].bind(history);
+        history[method] = (next, ...rest) => {
+          state = next;
+          write(next, ...rest);
+        };
+      }
+      Object.defineProperty(history, 'state', { get: () => state });
+    }, api);
+    await openHome(page);
+    const heading = page.frameLocator('iframe').getByRole('heading', { level: 1 });
+    await navigate(page, 'FAQ');
+    await expect(heading).toHaveText('Sıkça sorulan sorular');
+    await heading.evaluate(() => location.assign('/pages/hakkimizda/mobil'));
+    await expect(heading).toHaveText('Lormo hakkında');
+    await page.getByRole('button', { name: 'Geri' }).click();
+    await expect.poll(() => page.evaluate(() => history.state?.depth)).toBe(0);
+    expect(await getCurrentRoute(page)).toBe('HomeEntry');
+  });
+
 test('the story shows its next picture only after a tap', async ({ page }) => {
   await page.clock.install();
   await open(page, 'LormoStory');

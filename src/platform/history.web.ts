@@ -27,8 +27,11 @@ export function syncBrowserHistory(screens: Phone.Screens) {
     const key = getEntry().keysByDepth[depth];
     if (!key || !('navigation' in globalThis)) return goBack(steps);
     pendingMove = true;
-    // Unlike `history.go`, this never goes back too far
-    void navigation.traverseTo(key).finished?.then(onArrived, () => goBack(steps));
+    // Unlike `history.go`, this never goes back too far. Chrome fires `popstate` later.
+    void navigation.traverseTo(key).finished?.then(
+      () => setTimeout(onArrived),
+      () => goBack(steps),
+    );
   };
   const push = (depth: number) => {
     const { place, keysByDepth, depth: before } = getEntry();
@@ -54,7 +57,9 @@ export function syncBrowserHistory(screens: Phone.Screens) {
     pendingMove = undefined;
     sync();
   };
-  const onPopState = () => {
+  const onPopState = ({ state }: PopStateEvent) => {
+    // Safari keeps the old `history.state` if an iframe has added entries
+    if (state?.place !== history.state?.place) history.replaceState(state, '');
     const { depth, place } = getEntry();
     const isBack = place < last.place;
     last = getEntry();

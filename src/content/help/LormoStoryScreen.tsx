@@ -42,7 +42,8 @@ export function LormoStoryScreen() {
         <Animated.ScrollView
           ref={pages}
           horizontal
-          pagingEnabled
+          // With paging, the parallax effect would make Safari return to the first picture
+          pagingEnabled={device.os === 'ios'}
           scrollEnabled={device.os === 'ios'}
           showsHorizontalScrollIndicator={false}
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
