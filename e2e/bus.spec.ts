@@ -450,10 +450,6 @@ test('a saved card pays after removing the insurance; the seat can be cancelled'
 });
 
 test('needs and saves no card if the bus company collects the fare', async ({ page, sandbox }) => {
-  // Some servers list only what they have charged
-  await changeReplies<{ CreditCardPayments: object[] }>(page, 'makebook', (basket) => {
-    basket.CreditCardPayments = [];
-  });
   await search(page);
   await signIn(page);
   const keepSeat = page.getByRole('button', { name: 'Koltuğu ayır' });
@@ -484,6 +480,18 @@ test('needs and saves no card if the bus company collects the fare', async ({ pa
   await closePopup(page, labels.yes);
   // No refund to a card, since none was charged
   await expect(popup(page)).toHaveText(/^Biletin iptal edildi\.\s*Tamam$/);
+});
+
+test('shows that the bus company collects the fare, even if the reply lists no payments', async ({ page }) => {
+  await changeReplies<{ CreditCardPayments: object[] }>(page, 'makebook', (basket) => {
+    basket.CreditCardPayments = [];
+  });
+  await search(page);
+  await signIn(page);
+  const keepSeat = page.getByRole('button', { name: 'Koltuğu ayır' });
+  await openBookingPage(page, /^Metro Turizm/, keepSeat);
+  await keepSeat.click();
+  await expect(page.getByText('Koltuğun ayrıldı. Ücretini kalkışta otobüs firmasına öde.')).toBeVisible();
 });
 
 test('leaving the form asks first; the header button returns to the results, the system button to the home screen', async ({

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { heading, press, tickCheckbox } from './controls';
 import { answerBank, expect, navigate, openHome, readStorage, type Sandbox, signIn, test } from './fixtures';
 import { chooseFlight as chooseReserved, payButton } from './flightBooking';
-import { search as searchFlights } from './flightSearch';
+import { cards, search as searchFlights } from './flightSearch';
 import { labels } from './labels';
 import { choosePassengersAndFlights, expireOffers, openRecent, recentBookingButton } from './offers';
 import { fillCard, readAmountToPay } from './payment';
@@ -276,7 +276,7 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await expect(page.getByText('Tebrikler!')).toBeVisible();
   // Until then, a reload would report the payment again
   await expect.poll(() => readStorage(page)).not.toContain('isCompleted');
-  const { id, lines } = (await sandbox.bookings()).at(-1)!;
+  const { id, lines, flight } = (await sandbox.bookings()).at(-1)!;
   const [fare, guarantee] = lines.map(({ amount }) => amount);
   const expectTotal = async () => expect(await readAmountToPay(page)).toBeCloseTo(fare! + guarantee!, 2);
   await expectTotal();
@@ -286,7 +286,8 @@ test('a changed ticket keeps its cancellation guarantee, also for the refund', a
   await open('Reissue');
   await choosePassengersAndFlights(page, [/Ayşe/], [/^Gidiş/]);
   await press(page, labels.continue);
-  await chooseFlight(page);
+  const bookedTime = flight!.products[0]!.Legs[0]!.Segments[0]!.DepartureDate.slice(11, 16);
+  await cards(page).filter({ hasNotText: bookedTime }).first().click();
   await sendRequest(page);
   await sandbox.putForward({ minutes: 10 });
   await open('Reissue');

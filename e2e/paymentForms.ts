@@ -10,7 +10,8 @@ import { fillCard, payNow } from './payment';
 /** These fill in everything from the home screen to the pay button. */
 export const fillFlight = async (page: Page, card = cards(page).first(), number?: string) => {
   await page.getByRole('tab', { name: labels.flightTab }).click();
-  await searchFromHome(page);
+  // Sold with a cancellation guarantee
+  await searchFromHome(page, { isRefundable: true });
   await flights.chooseFlight(page, card);
   await flights.fillTraveller(page, 0, flights.adult);
   await flights.fillContact(page);
