@@ -27,7 +27,7 @@ export function syncBrowserHistory(screens: Phone.Screens) {
     const key = getEntry().keysByDepth[depth];
     if (!key || !('navigation' in globalThis)) return goBack(steps);
     pendingMove = true;
-    // Unlike `history.go`, this never goes back too far. Chrome fires `popstate` later.
+    // Unlike `history.go`, this never goes back too far. The timeout lets Chrome fire `popstate` first.
     void navigation.traverseTo(key).finished?.then(
       () => setTimeout(onArrived),
       () => goBack(steps),
@@ -59,7 +59,12 @@ export function syncBrowserHistory(screens: Phone.Screens) {
   };
   const onPopState = ({ state }: PopStateEvent) => {
     // Safari keeps the old `history.state` if an iframe has added entries
-    if (state?.place !== history.state?.place) history.replaceState(state, '');
+    if (state?.place !== history.state?.place) {
+      const correctState = () => history.replaceState(state, '');
+      // At once, it would abort `traverseTo`
+      if (pendingMove === true) return void setTimeout(correctState);
+      correctState();
+    }
     const { depth, place } = getEntry();
     const isBack = place < last.place;
     last = getEntry();

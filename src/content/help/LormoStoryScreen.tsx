@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Image, type ScrollView, StyleSheet, View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { navigate } from '@/core/navigation';
@@ -32,6 +32,9 @@ export function LormoStoryScreen() {
   useScreenTitle(title ?? '');
   const heading = useTitleFocus();
   const isLast = index === items.length - 1;
+  const alignPicture = useEffectEvent(() => pages.current?.scrollTo({ x: index * width, animated: false }));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs when the screen is rotated
+  useEffect(() => void alignPicture(), [width]);
   const show = (next: number) => {
     setIndex(next);
     pages.current?.scrollTo({ x: next * width, animated: getAnimationDuration(1) > 0 });
@@ -42,8 +45,8 @@ export function LormoStoryScreen() {
         <Animated.ScrollView
           ref={pages}
           horizontal
-          // With paging, the parallax effect would make Safari return to the first picture
-          pagingEnabled={device.os === 'ios'}
+          // In Safari, the parallax effect would snap back to the first picture
+          pagingEnabled={canUseNativeDriver}
           scrollEnabled={device.os === 'ios'}
           showsHorizontalScrollIndicator={false}
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
