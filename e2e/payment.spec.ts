@@ -347,7 +347,8 @@ test('an expired session leads to a new search, from which the payment succeeds'
   await payNow(page).click();
   await closePopup(page);
   await expect.poll(() => getCurrentRoute(page)).toBe('SearchResults');
-  await chooseFlight(page);
+  // The same flight as before
+  await chooseFlight(page, cardsWithoutDiscount(page).first());
   await expect(page.getByLabel('Cep telefonu')).toHaveValue('5321234567');
   await payButton(page).click();
   // The first reservation still exists
