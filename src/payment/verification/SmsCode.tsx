@@ -75,7 +75,10 @@ export function SmsCode({ mask, placeholder, onSubmit, onResend, children }: Pro
       {secondsLeft > 0 ? (
         <>
           <Text role="timer" style={styles.time}>
-            {text('PaymentRemainingTime')} {twoDigits(Math.floor(secondsLeft / 60))}:{twoDigits(secondsLeft % 60)}
+            {text('PaymentRemainingTime')}{' '}
+            <Text>
+              {twoDigits(Math.floor(secondsLeft / 60))}:{twoDigits(secondsLeft % 60)}
+            </Text>
           </Text>
           <SubmitButtonBlue text={text('PaymentSend')} onPress={send} />
         </>
