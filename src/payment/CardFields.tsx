@@ -78,7 +78,7 @@ function Field({ form, name, purchase, ...rest }: FieldProps) {
       {...rest}
       value={value}
       error={error}
-      onChangeText={(typed) => dispatch(updateCardField(form, name, typed, purchase))}
+      onChangeText={(typed, isComposed) => dispatch(updateCardField(form, name, typed, purchase, isComposed))}
     />
   );
 }

@@ -15,7 +15,7 @@ import { groupByProgramme } from './plans';
 import type { Purchase } from './purchase';
 import { areCardsMissing, plans, savedCards } from './slice';
 import { texts } from './texts';
-import { updateSelection } from './thunks';
+import { updateCardField, updateSelection } from './thunks';
 
 let mockReply: object = { failure: 'noResponse' };
 jest.mock('@/core/session', () => ({
@@ -77,6 +77,16 @@ test('reloads missing plans and describes the installment options of the card', 
   expect(await screen.findByText('3 instalments')).toBeOnTheScreen();
   typed('BONUS');
   expect(installments()).toHaveTextContent(/See instalments for your card/);
+});
+
+test.each([
+  ['rejects a pasted name with a digit', false, ''],
+  ['removes a digit from a composed name', true, 'Ada'],
+])('%s', (_, isComposed, owner) => {
+  const form = createPaymentForm();
+  const { dispatch } = configureStore({ reducer: () => ({}) });
+  dispatch(updateCardField(form, 'owner', 'Ad1a', purchase as never, isComposed) as never);
+  expect(form.get().card.owner).toBe(owner);
 });
 
 test("a negative balance can't be used, even if more points are pending", () => {

@@ -116,12 +116,12 @@ export const getClientInfo = ({ SessionTracer: { user } }: RootState) => ({
 });
 
 export const updateCardField =
-  (form: ObservableForm, field: CardField, typed: string, purchase: Purchase): Thunk =>
+  (form: ObservableForm, field: CardField, typed: string, purchase: Purchase, isComposed?: boolean): Thunk =>
   (dispatch) => {
-    const { card, chosen } = form.get();
+    const { chosen } = form.get();
     // Names have no digits
-    if (field === 'owner' && extractDigits(typed).length > extractDigits(card.owner).length) return;
-    const text = field === 'code' ? extractDigits(typed) : typed;
+    if (field === 'owner' && !isComposed && /\d/.test(typed)) return;
+    const text = field === 'code' ? extractDigits(typed) : field === 'owner' ? typed.replace(/\d/g, '') : typed;
     form.update((old) => ({
       ...old,
       card: { ...old.card, [field]: text },

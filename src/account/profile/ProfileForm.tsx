@@ -40,11 +40,11 @@ export function ProfileForm() {
       <FieldRow>
         <NameField
           value={form.firstName}
-          onChange={(typed) => set({ firstName: filterNameInput(form.firstName, typed) })}
+          onChange={(typed, isComposed) => set({ firstName: filterNameInput(form.firstName, typed, isComposed) })}
         />
         <SurnameField
           value={form.lastName}
-          onChange={(typed) => set({ lastName: filterNameInput(form.lastName, typed) })}
+          onChange={(typed, isComposed) => set({ lastName: filterNameInput(form.lastName, typed, isComposed) })}
         />
       </FieldRow>
       <CitizenNoField value={form.citizenNo} onChange={(citizenNo) => set({ citizenNo })} />

@@ -1,5 +1,6 @@
 import { configureStore } from '@reduxjs/toolkit';
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { TextInput } from 'react-native';
 import { Provider } from 'react-redux';
 import { texts as coreTexts } from '@/core/texts';
 import { LoginStatus, UserModel } from '@/core/user';
@@ -39,4 +40,24 @@ test('offers a retry instead of saving if the profile failed to load', async () 
 test('offers to save a loaded profile', () => {
   open({});
   expect(screen.getByRole('button', { name: 'Save' })).toBeOnTheScreen();
+});
+
+/** Sends the whole word with each letter, as Android's keyboards do. */
+const compose = (field: ReturnType<typeof screen.getByDisplayValue>, word: string) => {
+  for (let end = 1; end <= word.length; end += 1) {
+    const text = word.slice(0, end);
+    act(() => {
+      fireEvent(field, 'change', { nativeEvent: { text } });
+      fireEvent.changeText(field, text);
+    });
+    expect(field).toHaveDisplayValue(text);
+  }
+};
+test('keeps a composed name as typed until the field is left, then removes symbols', () => {
+  jest.spyOn(TextInput.prototype, 'isFocused').mockReturnValue(true);
+  open({});
+  const name = screen.getByDisplayValue('Ayşe');
+  compose(name, "O'Neill");
+  fireEvent(name, 'blur');
+  expect(name).toHaveDisplayValue('ONeill');
 });

@@ -1,3 +1,4 @@
+import { applyInputRule, inputRules } from '@/basket/travellers/inputRules';
 import { toDay, toUtcMidnight } from '@/core/day';
 import { showMessage } from '@/core/popups';
 import { queryApi } from '@/core/session';
@@ -34,9 +35,11 @@ export const createProfileForm = (user: UserModel): ProfileForm => ({
 });
 
 const invalidNameCharacters = /[\d!#$%^&*()_+\-=[\]{};':|,.<>/?@"\\]/;
-/** Rejects digits and symbols, but always allows deleting. */
-export const filterNameInput = (old: string, typed: string) =>
-  invalidNameCharacters.test(typed) && typed.length > old.length ? old : typed;
+/** Rejects digits and symbols, but always allows deleting. From a composed word, only removes them. */
+export const filterNameInput = (old: string, typed: string, isComposed?: boolean) => {
+  if (isComposed) return applyInputRule(old, typed, inputRules.name);
+  return invalidNameCharacters.test(typed) && typed.length > old.length ? old : typed;
+};
 
 /** Returns true if the profile was saved. */
 export const submitForm =

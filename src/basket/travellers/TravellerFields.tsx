@@ -16,7 +16,7 @@ import { applyInputRule, findNameGap, findRejection, formatMileNumber, type Inpu
 
 interface TextProps extends Omit<FormInputProps, 'onChangeText' | 'value'> {
   readonly value: string;
-  readonly onChange: (text: string) => unknown;
+  readonly onChange: (text: string, isComposed?: boolean) => unknown;
 }
 function TypedField({ value, onChange, inputRule, error, ...rest }: TextProps & { readonly inputRule?: InputRule }) {
   const text = useText();
@@ -34,12 +34,12 @@ function TypedField({ value, onChange, inputRule, error, ...rest }: TextProps & 
       value={value}
       autoCorrect={false}
       error={error ?? (reason && { text: hints[reason] ?? '', isHint: true, isNote: reason === 'gap' })}
-      onChangeText={(typed) => {
+      onChangeText={(typed, isComposed) => {
         setRejection(inputRule && findRejection(typed, inputRule));
         setGap(
           (last) => (inputRule && findNameGap(typed, inputRule)) ?? (last && typed.length > last ? last : undefined),
         );
-        onChange(inputRule ? applyInputRule(value, typed, inputRule) : typed);
+        onChange(inputRule ? applyInputRule(value, typed, inputRule) : typed, isComposed);
       }}
       {...rest}
     />
