@@ -34,11 +34,11 @@ export const createProfileForm = (user: UserModel): ProfileForm => ({
   birthDate: user.birthDate ? toDay(user.birthDate) : placeholderBirthDate,
 });
 
-const invalidNameCharacters = /[\d!#$%^&*()_+\-=[\]{};':|,.<>/?@"\\]/;
 /** Rejects digits and symbols, but always allows deleting. From a composed word, only removes them. */
 export const filterNameInput = (old: string, typed: string, isComposed?: boolean) => {
   if (isComposed) return applyInputRule(old, typed, inputRules.name);
-  return invalidNameCharacters.test(typed) && typed.length > old.length ? old : typed;
+  const isValid = [...typed].every((character) => inputRules.name.allowed.test(character));
+  return isValid || typed.length <= old.length ? typed : old;
 };
 
 /** Returns true if the profile was saved. */
