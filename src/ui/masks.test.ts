@@ -1,9 +1,10 @@
-import { applyMask, type MaskName } from './masks';
+import { applyMask, type MaskName, normalizeDigits } from './masks';
 
 test.each<[MaskName, string, string]>([
   ['creditCard', '5528790000000008', '5528 7900 0000 0008'],
   ['creditCard', '5528 7900 0000 0008 1', '5528 7900 0000 0008'],
   ['creditCard', '5528 ', '5528'],
+  ['creditCard', '٥٥٢٨٧٩٠٠۰۰۰۰０００８', '5528 7900 0000 0008'],
   ['expiryDate', '12', '12'],
   ['expiryDate', '1a2b27', '12/27'],
   ['expiryDate', '12/2', '12/2'],
@@ -22,6 +23,8 @@ test.each<[MaskName, string, string]>([
   expect(applyMask(typed, name)).toBe(shown);
   expect(applyMask(shown, name)).toBe(shown);
 });
+
+test('reads an Arabic amount', () => expect(normalizeDigits('١٢٫٥٠')).toBe('12.50'));
 
 test('limits an SMS code to 50 characters', () => {
   expect(applyMask('1'.repeat(30), 'otpToken').length).toBeLessThanOrEqual(50);

@@ -94,6 +94,7 @@ export function BillingAddressScreen() {
         <FormInput
           description={label('MasterPostalCode')}
           autoComplete="postal-code"
+          autoCapitalize="characters"
           inputMode={isTurkish ? 'numeric' : 'text'}
           {...field('PostCode')}
         />
@@ -111,6 +112,7 @@ export function BillingAddressScreen() {
       <FormInput
         description={label('PaymentInvoiceTaxNo')}
         autoComplete="off"
+        autoCapitalize="characters"
         inputMode={hasTurkishNumbers ? 'numeric' : 'text'}
         maxLength={hasTurkishNumbers ? 11 : 30}
         {...field('TaxNo')}

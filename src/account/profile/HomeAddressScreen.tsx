@@ -41,6 +41,7 @@ export function HomeAddressScreen() {
       <FormInput
         description={text('MasterPostalCode')}
         autoComplete="postal-code"
+        autoCapitalize="characters"
         inputMode={address.Country === COUNTRY_CODE_TR ? 'numeric' : 'text'}
         {...field('PostCode')}
       />
