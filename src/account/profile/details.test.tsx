@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { texts as coreTexts } from '@/core/texts';
 import { LoginStatus, UserModel } from '@/core/user';
 import { texts } from '../texts';
+import { filterNameInput } from './details';
 import { ProfileForm } from './ProfileForm';
 
 // Every request fails
@@ -40,6 +41,18 @@ test('offers a retry instead of saving if the profile failed to load', async () 
 test('offers to save a loaded profile', () => {
   open({});
   expect(screen.getByRole('button', { name: 'Save' })).toBeOnTheScreen();
+});
+
+test.each([
+  ['Ayşe', 'Ayşe Иван', 'Ayşe Иван'],
+  ['Ayşe', 'Ayşe Nur2', 'Ayşe'],
+  ['Ayşe', 'A.', 'Ayşe'],
+  ['Jean-Piere', 'Jean-Pierre', 'Jean-Pierre'],
+  ['JEAN-PIERRE', 'Jean-Pierre', 'Jean-Pierre'],
+  ['Jean-Pierre', 'Jean-Pierre-', 'Jean-Pierre'],
+  ['Jean-Pierre', 'Jean', 'Jean'],
+])('"%s" changed to "%s" becomes "%s"', (old, typed, expected) => {
+  expect(filterNameInput(old, typed)).toBe(expected);
 });
 
 /** Sends the whole word with each letter, as Android's keyboards do. */

@@ -34,11 +34,11 @@ export const createProfileForm = (user: UserModel): ProfileForm => ({
   birthDate: user.birthDate ? toDay(user.birthDate) : placeholderBirthDate,
 });
 
-/** Rejects digits and symbols, but always allows deleting. From a composed word, only removes them. */
+const countSymbols = (text: string) => [...text].filter((character) => !inputRules.name.allowed.test(character)).length;
+/** Rejects additional digits and symbols. From a composed word, only removes them. */
 export const filterNameInput = (old: string, typed: string, isComposed?: boolean) => {
   if (isComposed) return applyInputRule(old, typed, inputRules.name);
-  const isValid = [...typed].every((character) => inputRules.name.allowed.test(character));
-  return isValid || typed.length <= old.length ? typed : old;
+  return countSymbols(typed) > countSymbols(old) ? old : typed;
 };
 
 /** Returns true if the profile was saved. */

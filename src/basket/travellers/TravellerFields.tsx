@@ -29,13 +29,16 @@ function TypedField({ value, onChange, inputRule, error, ...rest }: TextProps & 
   };
   // Keyboards add a space after a word: wait for the next letter
   const reason = rejection ?? (gap !== undefined && value.length > gap ? 'gap' : undefined);
+  // Without a rule, the field accepts letters of any alphabet
+  const isNote = reason === 'gap' || !inputRule;
   return (
     <FormInput
       value={value}
       autoCorrect={false}
-      error={error ?? (reason && { text: hints[reason] ?? '', isHint: true, isNote: reason === 'gap' })}
+      error={error ?? (reason && { text: hints[reason] ?? '', isHint: true, isNote })}
       onChangeText={(typed, isComposed) => {
-        setRejection(inputRule && findRejection(typed, inputRule));
+        // Digits keep the hint, since they follow the letters of a passport number
+        setRejection((last) => findRejection(typed, inputRule) ?? (/^\d+$/.test(typed) ? last : undefined));
         setGap(
           (last) => (inputRule && findNameGap(typed, inputRule)) ?? (last && typed.length > last ? last : undefined),
         );
