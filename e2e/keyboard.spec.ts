@@ -91,6 +91,27 @@ test('arrow keys reach every way to pay and every installment plan', async ({ pa
   await expect(plan).toHaveAccessibleName(/ 3(\+\d)? taksit$/);
 });
 
+test('a dialog keeps the focus, and the page behind it becomes inert a moment later', async ({ page }) => {
+  await openHome(page);
+  const opener = page.getByRole('button', { name: /^Nereden/ });
+  const field = page.getByRole('dialog').getByRole('textbox');
+  const isInert = () => opener.evaluate((button) => !!button.closest('[inert]'));
+  await opener.focus();
+  await opener.evaluate((button) => {
+    const noteState = () => button.setAttribute('data-was-inert', `${!!button.closest('[inert]')}`);
+    addEventListener('focusin', noteState, { once: true });
+  });
+  await page.keyboard.press('Enter');
+  await expect(field).toBeFocused();
+  // Otherwise, screen readers may not announce the dialog
+  await expect(opener).toHaveAttribute('data-was-inert', 'false');
+  await opener.focus();
+  await expect(field).toBeFocused();
+  await expect.poll(isInert).toBe(true);
+  await page.keyboard.press('Escape');
+  await expect(opener).toBeFocused();
+});
+
 test('after a page or a dialog from the menu, the focus is on the home screen', async ({ page }) => {
   await page.goto('/');
   await pressEnter(page.getByRole('button', { name: labels.menu }));

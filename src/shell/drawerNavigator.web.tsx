@@ -2,6 +2,7 @@ import { createNavigatorFactory, DrawerActions, DrawerRouter, useNavigationBuild
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef } from 'react';
 import { MenuOpenContext } from '@/ui/menuStatus';
 import { getAnimationDuration } from '@/ui/motion';
+import { setInert } from '@/ui/setInert.web';
 import { Palette } from '@/ui/theme';
 
 interface Props {
@@ -17,9 +18,8 @@ function DrawerNavigator({ drawerContent, closeLabel, ...props }: Props) {
   const page = useRef<HTMLDivElement>(null);
   const opener = useRef<Element>(null);
   useLayoutEffect(() => {
-    // An inert page loses the focus
     if (isOpen) opener.current = document.activeElement;
-    if (page.current) page.current.inert = isOpen;
+    if (page.current) setInert(page.current, isOpen);
     if (!isOpen) (opener.current as HTMLElement | null)?.focus();
   }, [isOpen]);
   const transition = `all ${getAnimationDuration(300)}ms`;

@@ -4,6 +4,7 @@ import { View } from 'react-native';
 import { focusView } from './focus';
 import type * as Phone from './ModalPortal';
 import { getAnimationDuration } from './motion';
+import { setInert } from './setInert.web';
 
 let open: readonly HTMLElement[] = [];
 /** Makes everything inert but the topmost modal and the overlays. */
@@ -12,7 +13,7 @@ const updateOpenModals = (next: typeof open) => {
   const latest = open.at(-1);
   for (const element of document.body.children)
     if (element instanceof HTMLElement && element.className !== 'on-top')
-      element.inert = !!latest && element !== latest;
+      setInert(element, !!latest && element !== latest);
 };
 
 /** Covers the page while mounted, then returns the focus to its opener. */
