@@ -66,7 +66,7 @@ test('if no return flight fits a late departure, another departure can be chosen
     store.dispatch({ type: 'SET_SEARCH_FORM_RETURN_DATE', payload: departure } as never);
   });
   await page.getByRole('button', { name: 'Uçuş ara' }).click();
-  await page.getByRole('toolbar').getByRole('button', { name: 'Sırala' }).click();
+  await page.getByRole('button', { name: 'Sırala' }).click();
   await page.getByRole('radio', { name: 'Kalkış saati (geçten erkene)' }).click();
   await page.getByRole('button', { name: 'Uygula' }).click();
   await cards(page).first().click();

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect } from 'react';
-import { Image, StyleSheet } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { useBackButton } from '@/core/backButton';
 import { useText } from '@/core/dictionary';
 import { resetRoute } from '@/core/navigation';
@@ -43,10 +43,12 @@ export function Completion<Bought>({ children }: Props<Bought>) {
       />
     );
   return (
-    <LiveRegion role="status" announcement={text(wait ?? 'PaymentStayHere')} aria-busy style={styles.page}>
+    <View aria-busy style={styles.page}>
       <Image source={ImageAssets.lormo_loading} resizeMode="contain" style={styles.animation} />
-      <Text style={styles.text}>{text(wait ?? 'PaymentStayHere')}</Text>
-    </LiveRegion>
+      <LiveRegion role="status" announcement={text(wait ?? 'PaymentStayHere')}>
+        <Text style={styles.text}>{text(wait ?? 'PaymentStayHere')}</Text>
+      </LiveRegion>
+    </View>
   );
 }
 

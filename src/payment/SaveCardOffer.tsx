@@ -35,7 +35,7 @@ export function SaveCardOffer({ mask }: Props) {
   if (!isMember || !unsaved || isBySavedCard) return null;
   if (isSaved)
     return (
-      <Text aria-live="polite" style={Typography.headline}>
+      <Text role="status" style={Typography.headline}>
         {text('SaveCardCreditCardSavedSuccessfully')}
       </Text>
     );

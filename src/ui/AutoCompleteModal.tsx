@@ -1,5 +1,6 @@
 import { type ReactElement, useRef } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { Announcement } from './Announcement';
 import { searchListProps } from './keyboardProps';
 import { PickerPage } from './PickerPage';
 import { Text } from './Text';
@@ -47,6 +48,8 @@ function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...p
         props.onTextChanged(typed);
       }}
     >
+      {/* Enter chooses the first row */}
+      <Announcement text={inputText ? listItems[0]?.text : ''} />
       {!inputText && !!hint && <Text style={styles.caption}>{hint}</Text>}
       <ScrollView ref={list} {...searchListProps}>
         {listItems.length ? undefined : props.emptyState}

@@ -10,6 +10,7 @@ import {
 } from 'react-native';
 import { fontFamily } from '@/platform/fonts';
 import { useIsCovered } from './covered';
+import { LiveRegion } from './LiveRegion';
 import { getScreenReaderProps } from './screenReaderText';
 import { toNonBreaking } from './toNonBreaking';
 import { useAnnouncement } from './useAnnouncement';
@@ -69,10 +70,18 @@ const PlainText = ({ style, children, ...props }: TextProps) => (
   </NativeText>
 );
 /** Announces a status at once, others only when they change. */
-function LiveText(props: TextProps) {
+function LiveText({ role, ...props }: TextProps) {
   const words = [props.children].flat().filter((child) => typeof child === 'string' || typeof child === 'number');
-  useAnnouncement(props['aria-label'] ?? words.join(''), props.role === 'status');
-  return <PlainText {...props} />;
+  const message = props['aria-label'] ?? words.join('');
+  const isStatus = role === 'status';
+  useAnnouncement(message, isStatus);
+  return isStatus && Platform.OS === 'web' ? (
+    <LiveRegion role="status" announcement={message}>
+      <PlainText {...props} />
+    </LiveRegion>
+  ) : (
+    <PlainText role={role} {...props} />
+  );
 }
 export const Text = (props: TextProps) =>
   props['aria-live'] || props.role === 'status' ? <LiveText {...props} /> : <PlainText {...props} />;

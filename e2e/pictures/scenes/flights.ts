@@ -161,12 +161,11 @@ export const scenes: Scenes = {
   },
   alarm: async (t) => {
     await results(t, { isRound: true });
-    const foot = t.page.getByRole('toolbar').getByRole('button');
-    await foot.nth(2).click();
+    await t.button('FlightFlightChangeDateApp').click();
     await t.rest();
     await t.takePicture('0-day-change');
     await t.back();
-    await foot.nth(3).click();
+    await t.button('FlightFlightPriceAlarm').click();
     await t.rest(900);
     await t.takePicture('1-form');
     const field = t.page.getByRole('textbox').last();

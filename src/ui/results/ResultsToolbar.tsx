@@ -32,7 +32,6 @@ export function ResultsToolbar({ ref, items }: Props) {
   const offset = useHideOnScroll(ref);
   return (
     <Animated.View
-      role="toolbar"
       style={[styles.bar, items.length > 0 && styles.wide, { bottom, transform: [{ translateY: offset }] }]}
     >
       {items.map(({ icon, label, onPress }) => (
