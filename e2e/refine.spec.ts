@@ -4,7 +4,7 @@ import { cards, prices, search } from './flightSearch';
 import { labels } from './labels';
 import { popup } from './popup';
 
-const pressToolbar = (page: Page, name: string) => page.getByRole('toolbar').getByRole('button', { name }).click();
+const pressToolbar = (page: Page, name: string) => page.getByRole('button', { name }).click();
 
 test.describe('sorting', () => {
   const minutes = (time = '') => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
@@ -123,6 +123,19 @@ test.describe('filtering', () => {
     await page.getByRole('button', { name: 'Tümünü sıfırla' }).click();
     await openTab(page, 'Havayolu');
     await expect(row(page, /^SunExpress/)).toBeChecked();
+  });
+
+  test('leaves Alt and an arrow key to the browser, which goes back', async ({ page }) => {
+    await search(page);
+    await pressToolbar(page, 'Filtrele');
+    await openTab(page, 'Saat');
+    const slider = page.getByRole('slider').first();
+    const earliest = (await slider.getAttribute('aria-valuetext'))!;
+    await slider.press('Alt+ArrowRight');
+    await expect(slider).toHaveAttribute('aria-valuetext', earliest);
+    const tab = page.getByRole('tab', { name: 'Saat' });
+    await tab.press('Alt+ArrowRight');
+    await expect(tab).toBeFocused();
   });
 
   test.describe('with reduced motion', () => {

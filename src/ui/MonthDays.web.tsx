@@ -1,6 +1,7 @@
 import type { CSSProperties, KeyboardEvent } from 'react';
 import { addDays } from '@/core/day';
 import { fontFamily } from '@/platform/fonts';
+import { isShortcut } from './isShortcut';
 import type { MonthDaysProps } from './MonthDays';
 import { Palette, Typography } from './theme';
 
@@ -26,7 +27,7 @@ const arrowSteps: { readonly [key: string]: number } = { ArrowLeft: -1, ArrowRig
 const moveFocus = (event: KeyboardEvent<HTMLElement>) => {
   const day = (event.target as HTMLElement).dataset.day;
   const step = arrowSteps[event.key];
-  if (!day || !step) return;
+  if (!day || !step || isShortcut(event)) return;
   event.preventDefault();
   const calendar = event.currentTarget.closest('[aria-modal]') ?? document;
   calendar.querySelector<HTMLElement>(`[data-day="${addDays(day, step)}"]`)?.focus();

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { interpolate, useText } from '@/core/dictionary';
 import { device } from '@/platform/device';
 import { frameWidth } from '@/platform/window';
+import { isShortcut } from './isShortcut';
 import { SliderThumb } from './SliderThumb';
 import { Palette } from './theme';
 
@@ -75,7 +76,7 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
     const keyboard: object = {
       onKeyDown: (event: KeyboardEvent) => {
         const steps = keySteps[event.key];
-        if (!steps) return;
+        if (!steps || isShortcut(event)) return;
         event.preventDefault();
         moveBy(steps);
       },

@@ -1,4 +1,5 @@
 import type { KeyboardEvent } from 'react';
+import { isShortcut } from './isShortcut';
 import type * as Phone from './keyboardProps';
 
 /** Without `keyboardDismissMode`: react-native-web takes every scroll for a drag, also the one after each letter. */
@@ -27,7 +28,7 @@ export const getKeyboardProps: typeof Phone.getKeyboardProps = (role, press) => 
     const step = steps[key];
     const holder = groups[role];
     const group = step && holder ? currentTarget.closest(holder) : null;
-    if (!step || !holder || !group) return;
+    if (!step || !holder || !group || isShortcut(event)) return;
     event.preventDefault();
     const controls = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`)]
       // Groups may be nested, such as the saved cards in the ways to pay
