@@ -105,11 +105,26 @@ test('a dialog keeps the focus, and the page behind it becomes inert a moment la
   await expect(field).toBeFocused();
   // Otherwise, screen readers may not announce the dialog
   await expect(opener).toHaveAttribute('data-was-inert', 'false');
+  await expect(opener).toHaveCSS('pointer-events', 'none');
   await opener.focus();
   await expect(field).toBeFocused();
   await expect.poll(isInert).toBe(true);
   await page.keyboard.press('Escape');
   await expect(opener).toBeFocused();
+});
+
+test('holding the Enter key on the menu button only opens the menu', async ({ page }) => {
+  await openHome(page);
+  await page.getByRole('button', { name: labels.menu }).focus();
+  await page.keyboard.down('Enter');
+  const first = page.getByRole('group', { name: labels.menu }).getByRole('button').first();
+  await expect(first).toBeFocused();
+  await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await page.waitForTimeout(500);
+  await expect(first).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect.poll(() => getCurrentRoute(page)).not.toBe('HomeEntry');
 });
 
 test('after a page or a dialog from the menu, the focus is on the home screen', async ({ page }) => {

@@ -24,7 +24,7 @@ const trunkPrefixes: { readonly [zipCode: string]: RegExp } = {
   '+1': /^1(?=\d{10})/,
   // Only before mobile numbers: "843 123 45 678" is a landline with a digit too many
   '+7': /^([78](?=9)|8(?=7[047]))(?=\d{10})/,
-  '+36': /^06/,
+  '+36': /^06(?=$|\d{8})/,
   '+370': /^8(?=\d{8})/,
   '+375': /^8(?=\d{9})/,
   '+993': /^8(?=\d{8})/,

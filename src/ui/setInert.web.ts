@@ -8,7 +8,7 @@ const keepFocusOut = ({ target, relatedTarget }: FocusEvent) => {
 
 /**
  * Makes a page behind a modal or the menu inert, half a second later: some screen readers stay silent if the element that
- * loses the focus disappears for them at once. Until then, the page can't take the focus.
+ * loses the focus becomes inert at once. Until then, the page already ignores the focus and, by `index.html`, taps.
  */
 export const setInert = (page: HTMLElement, isInert: boolean) => {
   page.toggleAttribute('data-inert', isInert);
