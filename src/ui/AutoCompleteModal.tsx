@@ -48,8 +48,6 @@ function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...p
         props.onTextChanged(typed);
       }}
     >
-      {/* Enter chooses the first row */}
-      <Announcement text={inputText ? listItems[0]?.text : ''} />
       {!inputText && !!hint && <Text style={styles.caption}>{hint}</Text>}
       <ScrollView ref={list} {...searchListProps}>
         {listItems.length ? undefined : props.emptyState}
@@ -61,6 +59,8 @@ function Picker({ placeHolder, inputText, hint, listItems, onCloseListener, ...p
           </Touchable>
         ))}
       </ScrollView>
+      {/* Enter chooses the first row */}
+      <Announcement text={inputText ? listItems[0]?.text : ''} />
     </PickerPage>
   );
 }

@@ -5,7 +5,10 @@ import { Provider } from 'react-redux';
 import { UserModel } from '@/core/user';
 import { ResultsAnnouncement } from './ResultsAnnouncement';
 
-test('announces the number of results for new filters, even if it is the same, but not for further pages', () => {
+let mockIsFocused = true;
+jest.mock('@react-navigation/native', () => ({ useIsFocused: () => mockIsFocused }));
+
+test('announces the number of results after filtering, even if it is the same, but not for further pages', () => {
   jest.useFakeTimers();
   const announce = jest.spyOn(AccessibilityInfo, 'announceForAccessibilityWithOptions');
   const state = {
@@ -20,10 +23,17 @@ test('announces the number of results for new filters, even if it is the same, b
   );
   const [first, second] = [{ sort: 'price' }, { sort: 'time' }];
   const { rerender } = render(results(0));
-  const pages = [results(15, first), results(30, first), results(30, second), results(30, { ...second })];
-  for (const page of pages) {
+  const show = (page: ReturnType<typeof results>, isFocused = true) => {
+    announce.mockClear();
+    mockIsFocused = isFocused;
     rerender(page);
     act(() => void jest.runAllTimers());
-  }
-  expect(announce.mock.calls.map(([words]) => words)).toEqual(['15 bulundu', '30 bulundu', '30 bulundu']);
+    return announce.mock.calls.map(([words]) => words);
+  };
+  expect(show(results(15, first))).toEqual(['15 bulundu']);
+  expect(show(results(30, first))).toEqual([]);
+  // The page with the filters covers the results
+  expect(show(results(30, second), false)).toEqual([]);
+  expect(show(results(15, second))).toEqual(['15 bulundu']);
+  expect(show(results(15, { ...second }))).toEqual(['15 bulundu']);
 });
