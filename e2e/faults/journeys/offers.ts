@@ -52,7 +52,7 @@ export const journeys: readonly Journey[] = [
       ...flight(/Ankara/, 'Bilet değişikliği'),
       tap(/^Ayşe/),
       tap(labels.continue),
-      tap(/^Gidiş 2/),
+      tap(/^Gidiş \d/),
       tap(labels.continue),
       tap(/\d\d:\d\d - \d\d:\d\d/),
       tap('Değişiklik teklifi al'),
