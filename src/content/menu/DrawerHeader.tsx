@@ -80,6 +80,8 @@ const styles = StyleSheet.create({
     paddingVertical: 16,
     paddingLeft: 16,
     paddingRight: 30,
+    // The menu's edges would cut off the focus ring
+    outlineOffset: -2,
   },
   words: { flexShrink: 1, alignItems: 'flex-end', gap: 4 },
   name: Typography.title,
