@@ -95,7 +95,7 @@ export const getUser = (page: Page) => page.evaluate(() => lormo!.store.getState
 /** The keys in the browser's secure store. */
 export const getSecretNames = (page: Page) =>
   page.evaluate(async () => {
-    const opening = indexedDB.open('secure', 1);
+    const opening = indexedDB.open('secure');
     await new Promise((done) => opening.addEventListener('success', done));
     const reading = opening.result.transaction('entries').objectStore('entries').getAllKeys();
     await new Promise((done) => reading.addEventListener('success', done));

@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { useText } from '@/core/dictionary';
 import { handleUIErrors } from '@/core/errors';
 import { type Dispatch, useDispatch } from '@/core/state';
+import { reloadIfOutdated } from '@/platform/updates';
 import { EmptyState } from './EmptyState';
 import { Palette } from './theme';
 
@@ -16,8 +17,13 @@ class Guard extends Component<Props> {
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     this.props.dispatch(handleUIErrors(error, componentStack));
   }
+  /** Parts of the screen may be missing after an update. */
+  tryAgain = () => {
+    void reloadIfOutdated();
+    this.setState({ hasError: false });
+  };
   override render() {
-    return this.state.hasError ? <Failed tryAgain={() => this.setState({ hasError: false })} /> : this.props.children;
+    return this.state.hasError ? <Failed tryAgain={this.tryAgain} /> : this.props.children;
   }
 }
 function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
