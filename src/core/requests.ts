@@ -142,7 +142,7 @@ const sessionHeaders = ({ sessionId = '', sessionToken = '' }: SecurityHeaderMod
   ...jsonHeaders,
   'Lormo-Session-Id': sessionId,
   'Lormo-Session-Token': sessionToken,
-  'Lormo-User-Agent': `${APPLICATION_VERSION} - ${device.os}`,
+  'Lormo-User-Agent': `${APPLICATION_VERSION} - ${device.reportedOs}`,
 });
 let reportUnreadable = (_path: string, _reason: unknown) => {};
 export const onUnreadableReply = (listener: typeof reportUnreadable) => {

@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { type Id, id, number, record, string, type ValueOf } from './reply';
 import type { RootState } from './state';
 
-const isIos = device.os === 'ios';
+const isIos = device.reportedOs === 'ios';
 
 /** The API's numbers for the platform. */
 export const DeviceType = isIos ? 2 : 1;

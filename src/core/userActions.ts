@@ -210,7 +210,7 @@ const rateUs =
     const saveAnswer = (type: number) =>
       dispatch(setters.setAppRate({ actionDate: new Date().toISOString(), actionType: type }));
     const rate = async () => {
-      await openUrl(device.os === 'ios' ? APP_STORE_IOS : APP_STORE_ANDROID);
+      await openUrl(device.reportedOs === 'ios' ? APP_STORE_IOS : APP_STORE_ANDROID);
       saveAnswer(RateActionType.Accept);
     };
     showPopup({

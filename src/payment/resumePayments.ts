@@ -1,6 +1,6 @@
 import { getLanguage, waitForTexts } from '@/core/dictionary';
 import { getErrorText, handleApiError } from '@/core/errors';
-import { openReissueOperations } from '@/core/links';
+import { openBookingChange } from '@/core/links';
 import { getMemberId, refreshPoints } from '@/core/memberDetails';
 import { getScreenDepth, navigate } from '@/core/navigation';
 import { restoreOpenedBookings } from '@/core/openedBookings';
@@ -104,7 +104,7 @@ const showNotPaidYet =
     await dispatch(waitForTexts());
     const payAgain =
       path === URL_OFFER_CHECKOUT
-        ? [dispatch(createButton('PaymentSeeChange', openReissueOperations({ basketId })))]
+        ? [dispatch(createButton('PaymentSeeChange', openBookingChange({ basketId })))]
         : product === 'flight'
           ? [dispatch(createButton('FlightPayment', openReservation(basketId)))]
           : [];

@@ -61,7 +61,7 @@ const initApplication = (): Thunk<Promise<void>> => async (dispatch) => {
 };
 
 startCrashReports(CRASH_DSN);
-analytics.start(URL_ANALYTICS, ANALYTICS_KEY, device.os);
+analytics.start(URL_ANALYTICS, ANALYTICS_KEY, device.reportedOs);
 const firstTexts = { ...core, ...ui, ...home };
 export const store = createStore(createDictionary(firstTexts));
 

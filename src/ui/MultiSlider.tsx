@@ -93,7 +93,7 @@ export function MultiSlider({ values, min, max, step = 1, ...props }: Props) {
         aria-valuenow={value}
         aria-valuetext={valueText?.(value)}
         // iOS has these actions built in and would list them twice
-        accessibilityActions={device.os === 'ios' ? [] : [{ name: 'increment' }, { name: 'decrement' }]}
+        accessibilityActions={device.reportedOs === 'ios' ? [] : [{ name: 'increment' }, { name: 'decrement' }]}
         onAccessibilityAction={({ nativeEvent }) => moveBy(nativeEvent.actionName === 'increment' ? swipe : -swipe)}
         onDragStart={(x) => {
           const isSeparate = values[0] !== values[1];

@@ -28,7 +28,7 @@ interface Props extends FieldAriaProps {
 
 /** iOS has no roles for tabs and menu items. */
 const iosRole = (role: AccessibilityRole) =>
-  device.os === 'ios' && /^(tab|menuitem)$/.test(role) && { role: 'button' as const };
+  device.reportedOs === 'ios' && /^(tab|menuitem)$/.test(role) && { role: 'button' as const };
 /** Browsers announce `aria-current`, not `selected`, on buttons. */
 const selectedButton = { accessibilityState: { selected: true }, 'aria-current': true };
 
@@ -39,7 +39,7 @@ const ExpandableTouchable = (props: Props) => <Touchable {...props} collapsedTex
 export function Touchable(props: Props) {
   const { onPress, style, children, label, role = 'button', state, preventDoubleTap, collapsedText, ...rest } = props;
   const isCovered = useIsCovered();
-  if (device.os === 'ios' && state?.expanded !== undefined && collapsedText === undefined)
+  if (device.reportedOs === 'ios' && state?.expanded !== undefined && collapsedText === undefined)
     return <ExpandableTouchable {...props} />;
   return (
     <Pressable

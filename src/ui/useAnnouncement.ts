@@ -6,7 +6,7 @@ import { device } from '@/platform/device';
 export function useAnnouncement(message = '', announcesInitial = true) {
   const lastMessage = useRef(announcesInitial ? '' : message);
   useEffect(() => {
-    if (device.os === 'ios' && message && message !== lastMessage.current)
+    if (device.reportedOs === 'ios' && message && message !== lastMessage.current)
       AccessibilityInfo.announceForAccessibilityWithOptions(message, { queue: true });
     lastMessage.current = message;
   }, [message]);

@@ -19,7 +19,7 @@ export function SocialSignIn() {
         <Text style={styles.word}>{text('MasterOr')}</Text>
         <View style={styles.line} />
       </View>
-      {device.os === 'ios' && (
+      {device.reportedOs === 'ios' && (
         <ImageWithTextButton
           text={text('UserLogInWithApple')}
           textStyle={styles.text}

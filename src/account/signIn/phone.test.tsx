@@ -7,7 +7,7 @@ import { LoginScreen } from './LoginScreen';
 // Native components, which the browser tests never render.
 
 const open = (os: 'android' | 'ios') => {
-  jest.replaceProperty(device, 'os', os);
+  jest.replaceProperty(device, 'reportedOs', os);
   const state = {
     SessionTracer: { user: { languageCode: 'tr' } },
     StaticData: { languages: { values: { UserEmailtr: 'E-posta', UserLogInWithAppletr: 'Apple ile Giriş yap' } } },

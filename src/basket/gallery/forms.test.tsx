@@ -66,7 +66,7 @@ afterEach(() => jest.restoreAllMocks());
 
 test.each(['android', 'ios'] as const)('%s: fills in an earlier traveller and rejects an expired passport', (os) => {
   jest.useFakeTimers({ now: new Date('2026-12-24T12:00:00Z') });
-  jest.replaceProperty(device, 'os', os);
+  jest.replaceProperty(device, 'reportedOs', os);
   const alert = jest.spyOn(Alert, 'alert').mockImplementation((...given) => given[3]?.onDismiss?.());
   open();
   const [first, second] = screen.getAllByTestId(/^Passenger \d \(adult/);

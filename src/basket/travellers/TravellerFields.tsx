@@ -137,7 +137,7 @@ export function DayField({ value, days, onChange, subtitle, isReadOnly, ...field
         dismiss={() => setOpen(false)}
         onDateChange={(chosen) => {
           // The iOS wheel stays open and reports every change
-          if (device.os !== 'ios') setOpen(false);
+          if (device.reportedOs !== 'ios') setOpen(false);
           onChange(toDay(chosen));
         }}
       />

@@ -47,7 +47,7 @@ export function LormoStoryScreen() {
           horizontal
           // In Safari, the parallax effect would snap back to the first picture
           pagingEnabled={canUseNativeDriver}
-          scrollEnabled={device.os === 'ios'}
+          scrollEnabled={device.reportedOs === 'ios'}
           showsHorizontalScrollIndicator={false}
           onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: scrolled } } }], {
             useNativeDriver: canUseNativeDriver,
@@ -76,7 +76,7 @@ export function LormoStoryScreen() {
                 <Animated.View style={[styles.picture, { transform: [{ translateX }] }]}>
                   <Image
                     source={picture}
-                    resizeMode={device.os === 'ios' ? 'contain' : 'cover'}
+                    resizeMode={device.reportedOs === 'ios' ? 'contain' : 'cover'}
                     style={styles.picture}
                     aria-label={`${title}, ${place + 1}/${items.length}`}
                   />

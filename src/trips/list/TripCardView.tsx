@@ -1,7 +1,7 @@
 import { Image, StyleSheet, View } from 'react-native';
 import { CopyableCode } from '@/basket/CopyableCode';
 import { useText } from '@/core/dictionary';
-import { openRefundOperations, openReissueOperations } from '@/core/links';
+import { openBookingChange, openBookingRefund } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import { type Thunk, useDispatch } from '@/core/state';
 import { scaledWidth } from '@/platform/window';
@@ -34,7 +34,7 @@ function getActions({
 }: TripCard): readonly Action[] {
   const show = { key: 'FlightDetails', thunk: navigate(details[tab], { basketId }) };
   if (tab !== 'flight') {
-    const refund = openRefundOperations({ basketId, productId, product: tab });
+    const refund = openBookingRefund({ basketId, productId, product: tab });
     return isUpcoming ? [show, { key: tab === 'bus' ? 'BusRefund' : 'HotelRefund', thunk: refund }] : [show];
   }
   if (isHeld && cancelRequest)
@@ -46,8 +46,8 @@ function getActions({
   return [
     show,
     { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', { basketId, pnr }) },
-    { key: 'UserReissueOfferOperation', thunk: openReissueOperations({ basketId }) },
-    { key: 'UserMakeOperation', thunk: openRefundOperations({ basketId }) },
+    { key: 'UserReissueOfferOperation', thunk: openBookingChange({ basketId }) },
+    { key: 'UserMakeOperation', thunk: openBookingRefund({ basketId }) },
   ];
 }
 

@@ -6,7 +6,7 @@ import { openReservation } from '@/basket/reservation';
 import { areAllInactive } from '@/basket/ticketState';
 import { getTurkishTime, hasDeparted } from '@/core/day';
 import { useText } from '@/core/dictionary';
-import { openRefundOperations, openReissueOperations } from '@/core/links';
+import { openBookingChange, openBookingRefund } from '@/core/links';
 import { navigate } from '@/core/navigation';
 import type { Id } from '@/core/reply';
 import { type Thunk, useDispatch, useSelector } from '@/core/state';
@@ -51,7 +51,7 @@ function getActions({ kind, basket }: Found, code: string, summary?: Summary, st
   const show = { key: kind === 'flight' ? 'FlightShowFlightDetails' : 'MasterShowDetails' };
   const open = { ...show, thunk: navigate(detailRoutes[kind], { basketId }) };
   if (kind !== 'flight') {
-    const refund = openRefundOperations({ ...bookingAccess, product: kind });
+    const refund = openBookingRefund({ ...bookingAccess, product: kind });
     const canRefund = kind === 'bus' ? isUpcoming(basket) : !stay?.cannotCancelKey;
     return canRefund ? [open, { key: kind === 'bus' ? 'BusRefund' : 'HotelRefund', thunk: refund }] : [open];
   }
@@ -60,8 +60,8 @@ function getActions({ kind, basket }: Found, code: string, summary?: Summary, st
   return [
     open,
     { key: 'FlightOnlineCheckin', thunk: navigate('OnlineCheckin', bookingAccess) },
-    { key: 'UserMakeOperation', thunk: openRefundOperations(bookingAccess) },
-    { key: 'UserReissueOfferOperation', thunk: openReissueOperations(bookingAccess) },
+    { key: 'UserMakeOperation', thunk: openBookingRefund(bookingAccess) },
+    { key: 'UserReissueOfferOperation', thunk: openBookingChange(bookingAccess) },
   ];
 }
 
