@@ -113,6 +113,22 @@ test('a dialog keeps the focus, and the page behind it becomes inert a moment la
   await expect(opener).toBeFocused();
 });
 
+test('a browser extension that claims the focus causes no endless loop with an open dialog', async ({ page }) => {
+  const errors: string[] = [];
+  page.on('pageerror', ({ message }) => errors.push(message));
+  await openHome(page);
+  await page.evaluate(() => {
+    const field = document.createElement('input');
+    document.body.append(field);
+    document.addEventListener('focusin', () => field.focus());
+  });
+  await page.getByRole('button', { name: /^Nereden/ }).click();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByRole('dialog')).toBeHidden();
+  expect(errors).toEqual([]);
+});
+
 test('holding the Enter key on the menu button only opens the menu', async ({ page }) => {
   await openHome(page);
   await page.getByRole('button', { name: labels.menu }).focus();
