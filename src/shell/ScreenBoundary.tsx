@@ -19,13 +19,7 @@ export class ScreenBoundary extends Component<Props> {
     return (
       <>
         {head}
-        <LoadError
-          onRetry={retry}
-          onPress={() => {
-            void reloadIfOutdated();
-            retry();
-          }}
-        />
+        <LoadError onRetry={retry} onPress={() => reloadIfOutdated().then(retry)} />
       </>
     );
   }

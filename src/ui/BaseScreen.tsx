@@ -17,16 +17,13 @@ class Guard extends Component<Props> {
   override componentDidCatch(error: Error, { componentStack }: ErrorInfo) {
     this.props.dispatch(handleUIErrors(error, componentStack));
   }
-  /** Parts of the screen may be missing after an update. */
-  tryAgain = () => {
-    void reloadIfOutdated();
-    this.setState({ hasError: false });
-  };
+  /** After an update, files of the screen may be missing. */
+  tryAgain = () => reloadIfOutdated().then(() => this.setState({ hasError: false }));
   override render() {
     return this.state.hasError ? <Failed tryAgain={this.tryAgain} /> : this.props.children;
   }
 }
-function Failed({ tryAgain }: { readonly tryAgain: () => void }) {
+function Failed({ tryAgain }: { readonly tryAgain: () => unknown }) {
   const text = useText();
   return (
     <View style={{ flex: 1, backgroundColor: Palette.card }}>
