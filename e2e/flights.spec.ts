@@ -4,6 +4,9 @@ import { cards, prices, search } from './flightSearch';
 
 const getChosenFlights = (page: Page) => page.evaluate(() => lormo!.store.getState().Flight.search.base.chosenFlights);
 
+/** Number of open screens in the browser's current history entry. */
+const getHistoryDepth = (page: Page) => page.evaluate(() => history.state.depth);
+
 test('one way: results are sorted, show details and open the passenger form', async ({ page, sandbox }) => {
   await search(page);
   await expect(cards(page).first()).toBeVisible();
@@ -45,6 +48,61 @@ test('a round trip is chosen in two lists, and back reopens the departures', asy
   await page.goBack();
   await page.goBack();
   await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+  await expect.poll(() => getHistoryDepth(page)).toBe(1);
+  await page.goBack();
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
+});
+
+test('a passenger form that loads after two steps back leaves the departures open', async ({ page }) => {
+  let loadForm = () => {};
+  const whenAllowed = new Promise<void>((resolve) => {
+    loadForm = resolve;
+  });
+  await page.route('**/screens-*.js', async (route) => {
+    await whenAllowed;
+    await route.continue();
+  });
+  await search(page, { isRound: true });
+  await cards(page).first().click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  // Transitions never end, so the closed form stays mounted
+  await page.evaluate(() => {
+    Element.prototype.animate = () => new Animation();
+  });
+  await cards(page).first().click();
+  await expect.poll(() => getCurrentRoute(page)).toBe('FlightPassengers');
+  await page.goBack();
+  await page.goBack();
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+
+  loadForm();
+  await expect(page.locator('[aria-busy=true]')).toBeAttached();
+  await expect.poll(() => getHistoryDepth(page)).toBe(1);
+  await page.goBack();
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
+});
+
+test('steps back add no entries to the browser history', async ({ page }) => {
+  await search(page, { isRound: true });
+  await cards(page).first().click();
+  await expect(page.getByText('Dönüş uçuşunu seç')).toBeVisible();
+  await page.getByRole('button', { name: 'Detaylar' }).first().click();
+  await expect.poll(() => getHistoryDepth(page)).toBe(2);
+  await page.evaluate(() => {
+    const pushState = history.pushState.bind(history);
+    history.pushState = (...entry) => {
+      document.body.dataset.hasNewEntry = 'true';
+      pushState(...entry);
+    };
+  });
+
+  await page.goBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await page.goBack();
+  await expect(page.getByText('Gidiş uçuşunu seç')).toBeVisible();
+  await expect.poll(() => getHistoryDepth(page)).toBe(1);
+  // After an entry added without a tap, the browser's own back button would leave the app
+  expect(await page.evaluate(() => document.body.dataset.hasNewEntry)).toBeUndefined();
   await page.goBack();
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
 });

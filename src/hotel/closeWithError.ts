@@ -1,12 +1,13 @@
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { closeScreen } from '@/core/navigation';
 import type { Failure } from '@/core/requests';
+import type { RouteName } from '@/core/routes';
 import type { Thunk } from '@/core/state';
 
-/** Shows the error and closes the page that couldn't load. */
+/** Shows the error and closes the screen that couldn't load. */
 export const closeWithError =
-  (failure: Failure, caller: string): Thunk =>
+  (failure: Failure, caller: string, screen: RouteName): Thunk =>
   (dispatch) => {
     void dispatch(handleApiError(failure, caller));
-    dispatch(navigate('BACK'));
+    dispatch(closeScreen(screen));
   };

@@ -16,21 +16,26 @@ export function syncBrowserHistory(screens: Phone.Screens) {
   let pendingMove: ReturnType<typeof setTimeout> | true | undefined;
   let { length } = history;
   let last = getEntry();
+  /** The place that the user's last step back has left. Undefined after the next tap or key press. */
+  let placeBeforeBack: number | undefined;
   let isListening = false;
-  const goBack = (steps: number) => {
+  const go = (steps: number) => {
     // `popstate` follows later, or never if the entry belonged to a removed iframe
-    pendingMove = setTimeout(onArrived, 250);
-    history.go(-steps);
+    pendingMove = setTimeout(() => {
+      placeBeforeBack = undefined;
+      onArrived();
+    }, 250);
+    history.go(steps);
   };
   const moveTo = (depth: number) => {
     const steps = getEntry().depth - depth;
     const key = getEntry().keysByDepth[depth];
-    if (!key || !('navigation' in globalThis)) return goBack(steps);
+    if (!key || !('navigation' in globalThis)) return go(-steps);
     pendingMove = true;
     // Unlike `history.go`, this never goes back too far. The timeout lets Chrome fire `popstate` first.
     void navigation.traverseTo(key).finished?.then(
       () => setTimeout(onArrived),
-      () => goBack(steps),
+      () => go(-steps),
     );
   };
   const push = (depth: number) => {
@@ -41,13 +46,22 @@ export function syncBrowserHistory(screens: Phone.Screens) {
   };
   const sync = () => {
     // Subscribes on first use: either the app or the gallery is shown
-    if (!isListening) addEventListener('popstate', onPopState);
+    if (!isListening) {
+      addEventListener('popstate', onPopState);
+      for (const type of ['click', 'keydown']) addEventListener(type, onInput, true);
+    }
     isListening = true;
     if (pendingMove) return;
     const depth = screens.depth();
-    if (depth < getEntry().depth) return moveTo(depth);
+    const missing = depth - getEntry().depth;
+    if (missing < 0) return moveTo(depth);
+    if (missing && placeBeforeBack !== undefined) {
+      // After adding entries without a tap, the browser's back button would leave the app. So return to existing ones.
+      const steps = Math.min(missing, placeBeforeBack - getEntry().place);
+      return steps > 0 ? go(steps) : undefined;
+    }
     // Iframes have added entries: the next step back skips them
-    if (depth === getEntry().depth && history.length > length) push(depth);
+    if (!missing && history.length > length) push(depth);
     while (getEntry().depth < depth) push(getEntry().depth + 1);
     write('replaceState', { ...getEntry(), depth });
     length = history.length;
@@ -66,12 +80,21 @@ export function syncBrowserHistory(screens: Phone.Screens) {
       correctState();
     }
     const { depth, place } = getEntry();
-    const isBack = place < last.place;
+    const steps = last.place - place;
     last = getEntry();
     if (pendingMove === true) return;
-    if (pendingMove) clearTimeout(pendingMove);
-    else for (let presses = screens.depth() - depth || Number(isBack); presses > 0; presses--) screens.back();
-    onArrived();
+    if (pendingMove) {
+      clearTimeout(pendingMove);
+      return onArrived();
+    }
+    if (steps > 0) placeBeforeBack = place + steps;
+    // An open alert may have no entry of its own
+    for (let presses = Math.min(screens.depth() - depth || 1, steps); presses > 0; presses--) screens.back();
+    // React closes overlays first
+    queueMicrotask(sync);
+  };
+  const onInput = () => {
+    placeBeforeBack = undefined;
   };
   return sync;
 }

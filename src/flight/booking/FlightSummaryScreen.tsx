@@ -28,7 +28,7 @@ export function FlightSummaryScreen() {
   useBackButton(() => dispatch(back()));
   useEffect(() => {
     const discard = discardAllocationOnClose();
-    void dispatch(allocate()).then((result) => result && setBasket(result));
+    void dispatch(allocate('FlightSummary')).then((result) => result && setBasket(result));
     return discard;
   }, [dispatch]);
   const { origin, destination } = criteria?.originDestination ?? {};

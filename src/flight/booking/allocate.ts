@@ -3,7 +3,7 @@ import { CLEAR_ALLOCATE_RESULT, CLEAR_LAST_CHOSEN_FLIGHT, SET_ALLOCATE_RESULT } 
 import { FirebaseLogReservation } from '@/core/analytics';
 import type { Day } from '@/core/day';
 import { handleApiError } from '@/core/errors';
-import { currentRouteName, navigate } from '@/core/navigation';
+import { closeScreen, currentRouteName, navigate } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { createRequestGuard, discardOnClose } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
@@ -13,33 +13,37 @@ import { type AllocateResult, flightAllocate, getProviderPassengerConstraints } 
 const startAllocationRequest = createRequestGuard();
 export const discardAllocationOnClose = discardOnClose(startAllocationRequest);
 
-/** Creates a basket with the selected flights. On an error, shows it and goes back. */
-export const allocate = (): Thunk<Promise<AllocateResult | undefined>> => async (dispatch, getState) => {
-  const isNewest = startAllocationRequest();
-  dispatch(CLEAR_ALLOCATE_RESULT());
-  const { base, searchCriteria } = getState().Flight.search;
-  const { chosenFlights } = base;
-  if (!searchCriteria || !(chosenFlights.bundles ?? chosenFlights.departure)) return void dispatch(navigate('BACK'));
-  const { data, failure } = await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria }));
-  if (!isNewest()) return;
-  if (failure) {
-    void dispatch(handleApiError(failure, 'allocate'));
-    dispatch(navigate('BACK'));
-    return;
-  }
-  dispatch(SET_ALLOCATE_RESULT(data));
-  dispatch(FirebaseLogReservation(searchCriteria.originDestination, data));
-  if (data.products.some(({ HasPriceChanged }) => HasPriceChanged))
-    dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
-  return data;
-};
+type AllocationScreen = 'FlightPassengers' | 'FlightSummary';
+/** Creates a basket with the selected flights. On an error, shows it and closes the screen. */
+export const allocate =
+  (screen: AllocationScreen = 'FlightPassengers'): Thunk<Promise<AllocateResult | undefined>> =>
+  async (dispatch, getState) => {
+    const isNewest = startAllocationRequest();
+    dispatch(CLEAR_ALLOCATE_RESULT());
+    const { base, searchCriteria } = getState().Flight.search;
+    const { chosenFlights } = base;
+    if (!searchCriteria || !(chosenFlights.bundles ?? chosenFlights.departure))
+      return void dispatch(closeScreen(screen));
+    const { data, failure } = await dispatch(queryApi(flightAllocate, { chosenFlights, searchCriteria }));
+    if (!isNewest()) return;
+    if (failure) {
+      void dispatch(handleApiError(failure, 'allocate'));
+      dispatch(closeScreen(screen));
+      return;
+    }
+    dispatch(SET_ALLOCATE_RESULT(data));
+    dispatch(FirebaseLogReservation(searchCriteria.originDestination, data));
+    if (data.products.some(({ HasPriceChanged }) => HasPriceChanged))
+      dispatch(showMessage('ErrorCodePaymentPriceChangedError'));
+    return data;
+  };
 
 /** Fetches the maximum name lengths. */
 export const getProviderConstraints = () => queryApi(getProviderPassengerConstraints, {});
 
 /** Returns to the results, where the last flight can be chosen again. */
 export const goBack =
-  (from: 'FlightPassengers' | 'FlightSummary' = 'FlightPassengers'): Thunk<boolean> =>
+  (from: AllocationScreen = 'FlightPassengers'): Thunk<boolean> =>
   (dispatch) => {
     if (currentRouteName() !== from) return false;
     dispatch(CLEAR_LAST_CHOSEN_FLIGHT());

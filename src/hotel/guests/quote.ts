@@ -1,5 +1,5 @@
 import { handleApiError } from '@/core/errors';
-import { navigate } from '@/core/navigation';
+import { closeScreen } from '@/core/navigation';
 import { showMessage } from '@/core/popups';
 import { createRequestGuard } from '@/core/requestGuard';
 import { queryApi } from '@/core/session';
@@ -21,7 +21,10 @@ export const quote =
     const { allocate, search, guests } = getState().Hotel;
     const { results, chosenRoom, chosenPriceIndex } = allocate;
     const price = chosenRoom?.RoomPrices[chosenPriceIndex];
-    if (!results || !price) return dispatch(navigate('BACK'));
+    if (!results || !price) {
+      dispatch(closeScreen('HotelGuests'));
+      return true;
+    }
     const args = {
       reference: results.Reference,
       searchReference: search.base.reference,
@@ -34,7 +37,9 @@ export const quote =
     if (!isNewest() || !isOpen()) return true;
     if (!data) {
       const keepsPreviousQuote = failure === 'noResponse' && !!guests.results;
-      void dispatch(keepsPreviousQuote ? handleApiError(failure, 'quote') : closeWithError(failure, 'quote'));
+      void dispatch(
+        keepsPreviousQuote ? handleApiError(failure, 'quote') : closeWithError(failure, 'quote', 'HotelGuests'),
+      );
       return !keepsPreviousQuote;
     }
     dispatch(SET_QUOTE_RESULT(data));

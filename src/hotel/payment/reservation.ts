@@ -31,7 +31,7 @@ export const reserve =
     });
     if (!reply || !isOpen()) return;
     const { data, failure } = reply;
-    if (failure) return dispatch(closeWithError(failure, 'reserve'));
+    if (failure) return dispatch(closeWithError(failure, 'reserve', 'HotelReservation'));
     dispatch(SET_RESERVE_RESULT(data));
     const { amount, currency: Currency } = getTotalPrice(data.products);
     if (isMoreExpensive(quote.price.RoomPricing, { NetPrice: amount, Currency }))
