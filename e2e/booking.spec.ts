@@ -263,6 +263,7 @@ test('a member uses and deletes saved travellers, and applies a campaign code', 
   await card.getByRole('button', { name: /^Bilgileri önceki/ }).click();
   const sheet = page.getByRole('dialog');
   const people = sheet.getByRole('button', { name: /TR|Türkiye|\d{2}\.\d{2}\.\d{4}/ });
+  await expect(people.first()).toBeVisible();
   const count = await people.count();
   await sheet.getByRole('button', { name: 'Düzenle' }).click();
   await sheet
