@@ -510,3 +510,16 @@ test('leaving the form asks first; the header button returns to the results, the
   await closePopup(page);
   await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
 });
+
+test('Escape after a step back adds no entry to the browser history', async ({ page }) => {
+  await search(page);
+  await openBookingPage(page);
+  const length = await page.evaluate(() => history.length);
+  await page.goBack();
+  await expect(popup(page)).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(popup(page)).toBeHidden();
+  await page.keyboard.press('Escape');
+  await expect(popup(page)).toBeVisible();
+  expect(await page.evaluate(() => history.length)).toBe(length);
+});

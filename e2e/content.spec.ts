@@ -191,6 +191,23 @@ for (const api of ['navigation', ''])
     expect(await getCurrentRoute(page)).toBe('HomeEntry');
   });
 
+test('stepping back from a help page whose frame moved on adds no entry to the browser history', async ({ page }) => {
+  await openHome(page);
+  const heading = page.frameLocator('iframe').getByRole('heading', { level: 1 });
+  await navigate(page, 'FAQ');
+  await expect(heading).toHaveText('Sıkça sorulan sorular');
+  await heading.evaluate(() => location.assign('/pages/hakkimizda/mobil'));
+  await expect(heading).toHaveText('Lormo hakkında');
+  const length = await page.evaluate(() => history.length);
+  // `page.goBack` waits for the page, but this step only changes the frame
+  await page.evaluate(() => history.back());
+  await expect(heading).toHaveText('Sıkça sorulan sorular');
+  await page.goBack();
+  await expect.poll(() => getCurrentRoute(page)).toBe('HomeEntry');
+  // A new entry would replace the later ones
+  expect(await page.evaluate(() => history.length)).toBe(length);
+});
+
 test('the story shows its next picture only after a tap', async ({ page }) => {
   await page.clock.install();
   await open(page, 'LormoStory');

@@ -16,7 +16,7 @@ export function syncBrowserHistory(screens: Phone.Screens) {
   let pendingMove: ReturnType<typeof setTimeout> | true | undefined;
   let { length } = history;
   let last = getEntry();
-  /** The place that the user's last step back has left. Undefined after the next tap or key press. */
+  /** The place that the user's last step back has left. Undefined after the next input. */
   let placeBeforeBack: number | undefined;
   let isListening = false;
   const go = (steps: number) => {
@@ -82,6 +82,8 @@ export function syncBrowserHistory(screens: Phone.Screens) {
     const { depth, place } = getEntry();
     const steps = last.place - place;
     last = getEntry();
+    // Entries that iframes have added are ahead now
+    length = history.length;
     if (pendingMove === true) return;
     if (pendingMove) {
       clearTimeout(pendingMove);
@@ -93,8 +95,9 @@ export function syncBrowserHistory(screens: Phone.Screens) {
     // React closes overlays first
     queueMicrotask(sync);
   };
-  const onInput = () => {
-    placeBeforeBack = undefined;
+  const onInput = ({ key }: Partial<KeyboardEvent>) => {
+    // Browsers don't count Escape as input
+    if (key !== 'Escape') placeBeforeBack = undefined;
   };
   return sync;
 }
