@@ -3,7 +3,7 @@ import { answerBank, expect, getSecretNames, getUser, openHome, signIn, test } f
 import { labels } from './labels';
 import { getChargedAmount, payNow } from './payment';
 import { expectBankPage, fillFlight, leaveBankPage } from './paymentForms';
-import { popup } from './popup';
+import { closePopupWithText, popup } from './popup';
 
 /** What hosts return for a missing script. */
 const missingScript = {
@@ -54,7 +54,7 @@ for (const host of hosts) {
 test('retrying loads the new version if a part of the home screen is missing', async ({ page }) => {
   const countVisits = await openOldPage(page, 'an error', startScripts);
   await page.getByRole('tab', { name: labels.busTab }).click();
-  await page.getByRole('alertdialog').getByRole('button', { name: labels.ok }).click();
+  await closePopupWithText(page, 'Beklenmedik bir hata');
   // The menu has such a button, too
   await page.getByRole('button', { name: labels.retry }).first().click();
   await expect.poll(countVisits).toBe(2);

@@ -118,11 +118,6 @@ export const errorTexts: Texts = {
     'We couldn’t load your session. Please try again.',
     'Ihre Sitzung konnte nicht geladen werden. Bitte versuchen Sie es erneut.',
   ],
-  ErrorCodeAllUnknownError: [
-    'Beklenmedik bir hata oluştu. Lütfen tekrar dene.',
-    'Something unexpected went wrong. Please try again.',
-    'Ein unerwarteter Fehler ist aufgetreten. Bitte versuchen Sie es erneut.',
-  ],
   ErrorCodeAllUserAlreadyLoggedIn: [
     'Üye girişiniz bulunmaktadır.',
     'You’re already signed in.',

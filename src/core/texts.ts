@@ -4,6 +4,11 @@ import type { CurrencyCode } from './user';
 /** Texts shared by many screens: Turkish, English, German. */
 export const texts: Texts & Readonly<Record<`BaseCurrency_${CurrencyCode}`, Texts[string]>> = {
   // Buttons and questions
+  ErrorCodeAllUnknownError: [
+    'Beklenmedik bir hata oluştu. Lütfen tekrar dene.',
+    'Something unexpected went wrong. Please try again.',
+    'Ein unerwarteter Fehler ist aufgetreten. Bitte versuchen Sie es erneut.',
+  ],
   LabelOffline: [
     'İnternet bağlantınızı kontrol edip tekrar deneyiniz.',
     'Check your connection and try again.',
