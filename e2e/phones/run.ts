@@ -160,6 +160,8 @@ async function walk(place: string, screen: Screen, steps: readonly Step[]) {
     }
     phone.endPopups();
   } catch (error) {
+    // The app didn't start
+    if (!phone) throw error;
     phone.endPopups();
     // A missing element usually follows from an error reported before
     if (count === before) found(`${(error as Error).message}; there is: ${phone.words.slice(0, 150)}`);
